@@ -31,7 +31,8 @@ public sealed class SocketTests : IAsyncDisposable
         var (hers, his) = (anna.Connect(EchoHall.Door), (await mServer.Join()).Connect(EchoHall.Door));
         int gems = anna.With(account => account.Count(Item.Gems(1)));
 
-        hers.Send([.. Shout(1), .. Shout(-2), .. EchoHall.Unheard.Pack(new()), .. Shout(3)]);
+        byte[] unheard = EchoHall.Unheard.Pack(new());
+        hers.Send([.. Shout(1), .. Shout(-2), .. unheard, .. unheard, .. Shout(3)]);
         mHall.Peers[1].IsListening = false;
         hers.Send(Shout(4));
 

@@ -1,8 +1,10 @@
 using System.Text;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
+using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Startup;
+using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;
 
@@ -53,6 +55,15 @@ public class NewPlayerCallTests
             Assert.Equal(to, (await anna.Call(Calls.GetProgress)).Progress);
             Assert.True(anna.With(account => account.Get<Ap>().Value) >= ap);
         }
+    }
+
+    [Fact]
+    public async Task AStepThatComesAgainMakesNoQuestFree()
+    {
+        await using var server = new TestServer("ready");
+        var anna = await server.Join();
+        await anna.Call(Calls.UpdateProgress, new() { Progress = 1200 });
+        Assert.NotEqual(0, anna.With(account => account.ApOf(account.World.QuestOf(Proving.SampleFight))));
     }
 
     [Theory]

@@ -75,7 +75,7 @@ public class TakeoverWalks
         string id = player.Server.Realm.Enter(() =>
         {
             var veteran = player.Server.Realm.AddAccount(Beginning.Veteran);
-            veteran.Get<TakeoverPassword>().Set(Password);
+            veteran.Get<TakeoverPassword>().Set(TakeoverPassword.Make(Password));
             return veteran.Id;
         });
         new AccountChangePopup(isPrologue: true).OpenPopup();

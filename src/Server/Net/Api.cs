@@ -65,6 +65,27 @@ internal sealed class Api(Realm realm)
         where TView : BinarizedData, new()
         where TAnswer : BinarizedDataGenerator => Add(call, true, (account, request) => answer(account, Read<TRequest>(request)));
 
+    /// <summary>A call of which a part takes long. That is done first, while others are served.</summary>
+    public Call On<TRequest, TWriter, TView, TAnswer, TPart>(
+        TwoWayCall<TRequest, TWriter, TView, TAnswer> call,
+        Func<TRequest, TPart> prepare,
+        Func<Account, TRequest, TPart, TAnswer> answer
+    )
+        where TRequest : BinarizedData, new()
+        where TWriter : BinarizedDataGenerator
+        where TView : BinarizedData, new()
+        where TAnswer : BinarizedDataGenerator =>
+        Add(
+            call,
+            true,
+            request =>
+            {
+                var asked = Read<TRequest>(request);
+                var part = prepare(asked);
+                return (account, _, _) => answer(account, asked, part);
+            }
+        );
+
     /// <summary>Two calls on one path, which differ in whether they bring a record.</summary>
     public Call On<TPlainView, TPlainAnswer, TRequest, TWriter, TView, TAnswer>(
         AskingCall<TPlainView, TPlainAnswer> without,
@@ -94,9 +115,11 @@ internal sealed class Api(Realm realm)
     private Call Add(ApiCall declared, bool needsLogin, Func<Account, HttpRequestPackage, BinarizedDataGenerator> answer) =>
         Add(declared, needsLogin, (account, request, _) => answer(account, request));
 
-    private Call Add(ApiCall declared, bool needsLogin, Call.Answerer answer)
+    private Call Add(ApiCall declared, bool needsLogin, Call.Answerer answer) => Add(declared, needsLogin, _ => answer);
+
+    private Call Add(ApiCall declared, bool needsLogin, Func<HttpRequestPackage, Call.Answerer> prepare)
     {
-        var call = new Call(declared.Path, needsLogin, answer);
+        var call = new Call(declared.Path, needsLogin, prepare);
         mCalls.Add(declared.Path, call);
         return call;
     }

@@ -34,21 +34,33 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
             return CarryOut(
                 path,
                 () =>
-                    Encoding.UTF8.GetBytes(
-                        query(Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString()), request.Query) + '\0'
-                    )
+                    () =>
+                        Encoding.UTF8.GetBytes(
+                            query(Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString()), request.Query)
+                                + '\0'
+                        )
             );
         if (api.Find(path) is not { } call)
             return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call");
         ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
         byte[] body = await Read(request).ConfigureAwait(false);
-        return CarryOut(path, () => call.Answer(api.Realm, new HttpRequestPackage(body, 0), request.Query, number));
+        return CarryOut(
+            path,
+            () =>
+            {
+                var package = new HttpRequestPackage(body, 0);
+                var answer = call.Prepare(package);
+                return () => call.Answer(api.Realm, answer, package, request.Query, number);
+            }
+        );
     }
 
-    private (int Status, byte[] Body) CarryOut(string path, Func<byte[]> answer)
+    /// <param name="prepare">Runs beside other calls, and what it returns alone.</param>
+    private (int Status, byte[] Body) CarryOut(string path, Func<Func<byte[]>> prepare)
     {
         try
         {
+            var answer = prepare();
             return (StatusCodes.Status200OK, api.Realm.Enter(() => Wrap(answer())));
         }
         catch (Refused refusal)

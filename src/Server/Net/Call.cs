@@ -5,7 +5,7 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server;
 
 /// <summary>What the server does for one path.</summary>
-internal sealed class Call(string path, bool needsLogin, Call.Answerer answer)
+internal sealed class Call(string path, bool needsLogin, Func<HttpRequestPackage, Call.Answerer> prepare)
 {
     private bool mIsOnce;
     private Guide mGuide;
@@ -29,8 +29,11 @@ internal sealed class Call(string path, bool needsLogin, Call.Answerer answer)
         return this;
     }
 
+    /// <summary>Does what takes long and needs no account, before the server belongs to the call.</summary>
+    public Answerer Prepare(HttpRequestPackage request) => prepare(request);
+
     /// <summary>Carries the call out and returns the answer's record.</summary>
-    public byte[] Answer(Realm realm, HttpRequestPackage request, IQueryCollection query, ulong? number)
+    public byte[] Answer(Realm realm, Answerer answer, HttpRequestPackage request, IQueryCollection query, ulong? number)
     {
         if (!needsLogin)
             return Bytes(answer(null!, request, query));

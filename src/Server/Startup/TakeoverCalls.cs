@@ -14,12 +14,19 @@ internal sealed class TakeoverCalls : ICalls
     public void Register(Api api)
     {
         api.On(Calls.GetAccountInfo, Info);
-        api.On(Calls.SetPassword, SetPassword);
+        api.On(Calls.SetPassword, asked => TakeoverPassword.Make(asked.Password), SetPassword);
+        Hashed Try(UpLink_DataTakeover asked) =>
+            TakeoverPassword.Derive(
+                asked.Password,
+                api.Realm.Enter(() => Target(api.Realm, asked)?.Get<TakeoverPassword>().Salt ?? [])
+            );
         api.On(
             Calls.SendTakeover,
-            (account, asked) => ByPassword(account, asked, isConfirmed: account.Get<Player>().Progress < PrologueEnd)
+            Try,
+            (account, asked, tried) =>
+                ByPassword(account, asked, tried, isConfirmed: account.Get<Player>().Progress < PrologueEnd)
         );
-        api.On(Calls.ConfirmTakeover, (account, asked) => ByPassword(account, asked, isConfirmed: true));
+        api.On(Calls.ConfirmTakeover, Try, (account, asked, tried) => ByPassword(account, asked, tried, isConfirmed: true));
         api.On(Calls.ConnectLink, Connect);
         api.On(Calls.TakeOverByLink, ByLink);
         api.On(Calls.DisconnectLink, account => Links(account).Remove(account.UserId));
@@ -36,10 +43,10 @@ internal sealed class TakeoverCalls : ICalls
             SetupPlayGames = Links(account).ContainsKey(account.UserId) ? 1 : 0,
         };
 
-    private static SettingPasswordResultInfoGenerator SetPassword(Account account, UpLink_SettingPassword asked)
+    private static SettingPasswordResultInfoGenerator SetPassword(Account account, UpLink_SettingPassword asked, Hashed password)
     {
         var kept = account.Get<TakeoverPassword>();
-        kept.Set(asked.Password);
+        kept.Set(password);
         account.Announce(Happened.PasswordSet);
         return new()
         {
@@ -50,16 +57,23 @@ internal sealed class TakeoverCalls : ICalls
     }
 
     // A failure is an answer and no refusal, or its count would be put back with the call.
-    private static ResponseDataTakeoverResultGenerator ByPassword(Account caller, UpLink_DataTakeover asked, bool isConfirmed)
+    private static ResponseDataTakeoverResultGenerator ByPassword(
+        Account caller,
+        UpLink_DataTakeover asked,
+        Hashed tried,
+        bool isConfirmed
+    )
     {
         var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), PlayerText.Cleaned(asked.Account));
         attempts.DemandAllowed(caller, id);
-        var target = caller.Realm.Accounts.Find(other => other.Id == id && other != caller);
-        if (TakeoverPassword.Opens(target, asked.Password))
-            return isConfirmed ? TakeOver(caller, target!) : Answer(TakeoverOutcome.Conflict, caller, target);
+        if (Target(caller.Realm, asked) is { } target && target != caller && target.Get<TakeoverPassword>().OpensWith(tried))
+            return isConfirmed ? TakeOver(caller, target) : Answer(TakeoverOutcome.Conflict, caller, target);
         attempts.CountFailure(caller, id);
         return Answer(TakeoverOutcome.Failed, caller);
     }
+
+    private static Account? Target(Realm realm, UpLink_DataTakeover asked) =>
+        realm.Accounts.Find(account => account.Id == PlayerText.Cleaned(asked.Account));
 
     private static ResponseDataTakeoverResultGenerator Connect(Account account, UpLink_ConnectForPlayGames asked)
     {

@@ -19,24 +19,23 @@ internal sealed class TakeoverPassword(Account account) : ISubject
 
     public bool IsValid => Hash.Length > 0 && account.Clock.Now < Expires;
 
-    /// <summary>Takes as long without an account or a password, so that the time tells nothing.</summary>
-    public static bool Opens(Account? account, string password)
-    {
-        var kept = account?.Get<TakeoverPassword>();
-        byte[] hash = Derive(password, kept?.Salt ?? []);
-        return kept is { IsValid: true } && CryptographicOperations.FixedTimeEquals(hash, kept.Hash);
-    }
+    /// <summary>Takes long: not for when the server is held.</summary>
+    public static Hashed Make(string password) =>
+        password.Length is < Shortest or > Longest
+            ? throw new Refused($"パスワードは{Shortest}～{Longest}文字で入力してください。")
+            : Derive(password, RandomNumberGenerator.GetBytes(SaltBytes));
 
-    public void Set(string password)
-    {
-        if (password.Length is < Shortest or > Longest)
-            throw new Refused($"パスワードは{Shortest}～{Longest}文字で入力してください。");
-        Salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        (Hash, Expires) = (Derive(password, Salt), account.Clock.Now + sLife);
-    }
+    /// <summary>Takes as long without an account or a password, so that the time tells nothing.</summary>
+    public static Hashed Derive(string password, byte[] salt) =>
+        new(salt, Rfc2898DeriveBytes.Pbkdf2(password, salt, Iterations, HashAlgorithmName.SHA512, HashBytes));
+
+    public bool OpensWith(Hashed tried) =>
+        IsValid && tried.Salt.AsSpan().SequenceEqual(Salt) && CryptographicOperations.FixedTimeEquals(tried.Hash, Hash);
+
+    public void Set(Hashed password) => (Salt, Hash, Expires) = (password.Salt, password.Hash, account.Clock.Now + sLife);
 
     public void UseUp() => (Salt, Hash) = ([], []);
-
-    private static byte[] Derive(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, Iterations, HashAlgorithmName.SHA512, HashBytes);
 }
+
+/// <summary>All that is known of a password.</summary>
+internal sealed record Hashed(byte[] Salt, byte[] Hash);

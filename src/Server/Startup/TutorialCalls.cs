@@ -13,8 +13,11 @@ internal sealed class TutorialCalls : ICalls
         api.On(Calls.UpdateLoginName, (account, info) => Rename(account, info.RegisterUserName));
     }
 
+    // A step that comes again would lead a player who is through back to where quests cost nothing.
     private static void Advance(Account account, int progress)
     {
+        if (account.Get<Player>().Progress == Player.TutorialEnd && !account.Realm.HasDevTools)
+            return;
         account.Get<Player>().Progress = progress;
         account.Announce(Happened.TutorialAdvanced, progress);
     }

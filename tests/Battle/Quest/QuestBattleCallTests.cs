@@ -74,6 +74,34 @@ public class QuestBattleCallTests
     }
 
     [Fact]
+    public async Task ChestsAreDrawnAnewOnlyOnceTheBattleIsPaidFor()
+    {
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        async Task<string> Chests()
+        {
+            await SetUp(anna, Proving.SampleFight);
+            var waves = anna.With(account => account.Get<OpenBattle>().Run!.Waves);
+            return string.Join(' ', waves.SelectMany(wave => wave.Enemies).Select(foe => $"{foe.EnemyId} {foe.Chest}"));
+        }
+
+        HashSet<string> free = [],
+            paid = [];
+        for (int i = 0; i < 10; i++)
+        {
+            free.Add(await Chests());
+            await server.Restart();
+        }
+        for (int i = 0; i < 10; i++)
+        {
+            await anna.Call(Calls.BattleStart);
+            paid.Add(await Chests());
+        }
+        Assert.Single(free);
+        Assert.NotEqual(1, paid.Count);
+    }
+
+    [Fact]
     public async Task EachDefeatCostsItsGemsOnceAndTheServerCountsTheContinues()
     {
         await using var server = new TestServer("veteran");

@@ -8,6 +8,9 @@ internal sealed class OpenBattle : ISubject
     /// <summary>None when no battle is open.</summary>
     public QuestRun? Run { get; private set; }
 
+    /// <summary>By which enemies and chests are drawn. It holds until a battle is paid for, so nobody can draw again.</summary>
+    public int? Seed { get; set; }
+
     /// <summary>The answer to the battle that was reported last, for a game that was killed before it could note so.</summary>
     public byte[]? Answer { get; private set; }
 

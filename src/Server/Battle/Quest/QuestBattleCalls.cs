@@ -58,14 +58,14 @@ internal sealed class QuestBattleCalls : ICalls
         var supporter = account.Get<Helpers>().Borrow(quest, helperUserId, helperDollId);
         if (account.Get<Ap>().Value < account.ApOf(quest))
             throw Refused.Lacking("AP");
-        var setUp = new QuestSetUp(account.World, account.Random).Write(questId, account, teamId, supporter);
+        var open = account.Get<OpenBattle>();
+        var random = new Random(open.Seed ??= account.Random.Next());
+        var setUp = new QuestSetUp(account.World, random).Write(questId, account, teamId, supporter);
         var waves = setUp._WaveData!.Select(wave => new QuestWave(
             Foes(account.World, wave._StaticEnemyData!),
             Foes(account.World, wave.ExtraEnemyData!)
         ));
-        account
-            .Get<OpenBattle>()
-            .Open(new(questId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
+        open.Open(new(questId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
         return setUp;
     }
 
@@ -80,13 +80,15 @@ internal sealed class QuestBattleCalls : ICalls
 
     private static void Start(Account account)
     {
-        var run = account.Get<OpenBattle>().Run ?? throw NoBattle();
+        var open = account.Get<OpenBattle>();
+        var run = open.Run ?? throw NoBattle();
         if (run.IsStarted)
             return;
         account.Get<Ap>().Spend(run.Ap);
         if (account.World.FestivalOf(run.QuestId) is { } festival)
             account.Get<Festivities>().TakeChallenge(festival, run.QuestId);
         run.IsStarted = true;
+        open.Seed = null;
     }
 
     // The game asks for the gems after each defeat, which tells a new continue from one that is repeated.

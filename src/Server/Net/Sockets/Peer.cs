@@ -23,6 +23,9 @@ internal sealed class Peer(Account account, Venue venue, string token, IWire wir
 
     public bool IsOpen { get; private set; } = true;
 
+    /// <summary>Whether he has sent what nobody knows. Once is enough for the log.</summary>
+    public bool IsOdd { get; set; }
+
     /// <summary>Whether the session in which he came is still the account's.</summary>
     public bool IsLoggedIn => account.Get<Session>().Has(token);
 

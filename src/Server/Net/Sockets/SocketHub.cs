@@ -123,8 +123,11 @@ internal sealed class SocketHub(Realm realm, Action<string> log)
                     peer.Close();
                 else if (Table.FindOp(peer.Venue, opCode) is { } act)
                     act(peer, message, offset);
-                else
+                else if (!peer.IsOdd)
+                {
+                    peer.IsOdd = true;
                     log($"Server: a socket has sent the unknown op code {opCode:X4}.");
+                }
             });
         }
         catch (RecordException error)
