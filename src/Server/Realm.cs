@@ -7,19 +7,24 @@ internal sealed class Realm : IDisposable
 {
     public const string FileName = "store.db";
 
+    private static readonly TimeSpan sNotedEvery = TimeSpan.FromMinutes(1);
+
     private readonly Lock mLock = new();
+    private readonly StoreFile mFile;
     private readonly Store mStore;
     private readonly ServerOptions mOptions;
     private readonly Dictionary<Type, object> mInMemory = [];
     private readonly List<Action> mAfterwards = [];
+    private DateTime mNoted;
     private bool mIsClosed;
 
     public Realm(World world, ServerOptions options)
     {
         (World, mOptions, Random) = (world, options, new Random(options.Seed));
         Beginning = Enum.Parse<Beginning>(options.Beginning, ignoreCase: true);
-        Database = new Database(Path.Combine(options.StateFolder, FileName));
-        mStore = new Store(Database);
+        mFile = new StoreFile(Path.Combine(options.StateFolder, FileName), options.Log);
+        Database = mFile.Open();
+        mStore = new Store(Database, options.Log);
         (Condition, Practice, VerifyLink) = (options.Condition, options.Practice, options.VerifyLink);
         Sockets = new SocketHub(this, options.Log);
     }
@@ -70,9 +75,9 @@ internal sealed class Realm : IDisposable
         lock (mLock)
         {
             ObjectDisposedException.ThrowIf(mIsClosed, this);
-            Clock = ServerClock.Read(mOptions.Time);
             try
             {
+                ReadClock();
                 CatchUp();
                 return Transact(work);
             }
@@ -122,18 +127,19 @@ internal sealed class Realm : IDisposable
 
     /// <summary>One of the shared things of which there are many, such as a club.</summary>
     public T? Find<T>(object id)
-        where T : class => Store.Find<T>($"{id}");
+        where T : class, IKept => Store.Find<T>($"{id}");
 
     public List<T> All<T>()
-        where T : class => Store.Ids<T>().ConvertAll(id => Store.Find<T>(id)!);
+        where T : class, IKept => Store.Ids<T>().ConvertAll(id => Store.Find<T>(id)!);
 
     public T Add<T>(object id, T thing)
-        where T : class => Store.Add($"{id}", thing);
+        where T : class, IKept => Store.Add($"{id}", thing);
 
-    public void Remove<T>(object id) => Store.Remove<T>($"{id}");
+    public void Remove<T>(object id)
+        where T : class, IKept => Store.Remove<T>($"{id}");
 
     /// <summary>Counts from 1 for each type, across all accounts, and never gives a number twice.</summary>
-    public int NextNumber<T>() => Get<Numbers>().Next(typeof(T).Name);
+    public int NextNumber<T>() => Get<Numbers>().Next(StoredName.Of(typeof(T)));
 
     /// <summary>
     /// Has something done before the first call that comes after a delay, also if the server is stopped in between.
@@ -142,7 +148,7 @@ internal sealed class Realm : IDisposable
 
     /// <summary>For <see cref="Account.Get{T}"/>.</summary>
     public T GetOrBegin<T>(string id, object owner, Action<T> begin)
-        where T : class
+        where T : class, IKept
     {
         if (Store.Find(id, () => Blank<T>(owner)) is { } known)
             return known;
@@ -161,6 +167,8 @@ internal sealed class Realm : IDisposable
                 mAfterwards.AddRange(endings.Select(ending => (Action)ending.End));
                 DoWhatComesAfterwards();
             }
+            if (!mIsClosed && mOptions.CopiesStore)
+                mFile.Copy(Database);
             mIsClosed = true;
             Database.Dispose();
         }
@@ -207,6 +215,36 @@ internal sealed class Realm : IDisposable
             }
         }
         mAfterwards.Clear();
+    }
+
+    private void ReadClock()
+    {
+        var before = Clock.Now;
+        Clock = ServerClock.Read(mOptions.Time);
+        if (Clock.Now >= before && Clock.Now - mNoted < sNotedEvery)
+            return;
+        try
+        {
+            Transact(Returning(() => Follow(Get<Chronicle>().Note(before, Clock.Now))));
+            mNoted = Clock.Now;
+            if (mOptions.CopiesStore)
+                mFile.Copy(Database);
+        }
+        catch
+        {
+            Clock = new(before);
+            throw;
+        }
+    }
+
+    private void Follow(Leap? leap)
+    {
+        if (leap == null)
+            return;
+        mStore.Redate<Chronicle>(leap.Move);
+        if (leap.IsBack)
+            foreach (var feature in Found.All<ISetBack>())
+                feature.Mend(this);
     }
 
     // Each in a transaction of its own: one that cannot be done is dropped, or it would fail every call from then on.

@@ -42,6 +42,9 @@ public sealed record ServerOptions
     /// <summary>So often a silent socket is asked whether it is still there, and so long it has to answer.</summary>
     internal TimeSpan Ping { get; init; } = Runtime.SocketPump.Ping;
 
+    /// <summary>Whether the accounts get a second copy, for the case that the first is damaged.</summary>
+    internal bool CopiesStore { get; init; } = true;
+
     /// <summary>The tables of the content folder, where they have been read already.</summary>
     internal World? World { get; init; }
 }

@@ -67,6 +67,9 @@ internal sealed class TestServer : IAsyncDisposable
     public bool HasDevTools { get; set; }
 
     /// <summary>Holds from the next start on.</summary>
+    public bool CopiesStore { get; set; }
+
+    /// <summary>Holds from the next start on.</summary>
     public TimeSpan Ping { get; set; } = SocketPump.Ping;
 
     /// <summary>Calls that only the tests know.</summary>
@@ -93,6 +96,7 @@ internal sealed class TestServer : IAsyncDisposable
                 Seed = mSeed,
                 TicksByItself = false,
                 Ping = Ping,
+                CopiesStore = CopiesStore,
                 PackAssets = folder =>
                 {
                     if (mHasAssets)
@@ -201,6 +205,7 @@ internal sealed class TestServer : IAsyncDisposable
             StateFolder = mState,
             Time = new SteppedTime(Noon),
             Seed = mSeed,
+            CopiesStore = false,
         };
         using (var realm = new Realm(SampleWorld.Tables, options))
             realm.Enter(() => realm.Get<Vantrel.Server.Accounts.Residents>().MoveIn());

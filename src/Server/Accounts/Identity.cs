@@ -17,7 +17,7 @@ internal enum Beginning
 }
 
 /// <summary>What never changes about an account.</summary>
-internal sealed record Identity(string Id, Beginning Beginning, DateTime Made)
+internal sealed record Identity(string Id, Beginning Beginning, DateTime Made) : IKept
 {
     public static Identity Make(Realm realm, Beginning beginning)
     {

@@ -20,6 +20,9 @@ internal sealed class Presents(Account account) : ISubject
     /// <summary>What was taken out, with the date of that; the newest first.</summary>
     public List<Present> History { get; } = [];
 
+    /// <summary>Those that have expired, for a clock that was ahead.</summary>
+    public List<Present> Lapsed { get; } = [];
+
     /// <summary>Presents with a higher number are new to the player.</summary>
     public int LastListed { get; set; }
 
@@ -28,7 +31,7 @@ internal sealed class Presents(Account account) : ISubject
     {
         get
         {
-            Kept.RemoveAll(present => present.Expiry <= account.Clock.Now);
+            Lapse(present => present.Expiry <= account.Clock.Now);
             return Kept;
         }
     }
@@ -61,6 +64,14 @@ internal sealed class Presents(Account account) : ISubject
         return Kept[^1];
     }
 
+    public void Lapse(Predicate<Present> isOver)
+    {
+        Lapsed.AddRange(Kept.FindAll(isOver));
+        Kept.RemoveAll(isOver);
+        if (Lapsed.Count > Limit)
+            Lapsed.RemoveRange(0, Lapsed.Count - Limit);
+    }
+
     public void Remove(Present present) => Kept.Remove(present);
 
     /// <summary>
@@ -80,5 +91,19 @@ internal sealed class Presents(Account account) : ISubject
         if (History.Count > LongestHistory)
             History.RemoveAt(LongestHistory);
         return count;
+    }
+
+    private void BringBack()
+    {
+        var valid = Lapsed.FindAll(present => present.Expiry > account.Clock.Now);
+        Lapsed.RemoveAll(valid.Contains);
+        Kept.AddRange(valid);
+        Kept.Sort((one, other) => one.Number - other.Number);
+    }
+
+    private sealed class Return : ISetBack
+    {
+        public void Mend(Realm realm) =>
+            realm.Accounts.FindAll(account => !account.IsResident).ForEach(account => account.Get<Presents>().BringBack());
     }
 }

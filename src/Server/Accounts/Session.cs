@@ -1,7 +1,7 @@
 namespace Vantrel.Server.Accounts;
 
 /// <summary>The account that a login id opens, kept under the id's hash.</summary>
-internal sealed record Login(int UserId);
+internal sealed record Login(int UserId) : IKept;
 
 /// <summary>Who may play an account: one login, and the session that it started last.</summary>
 internal sealed class Session(Account account) : ISubject

@@ -23,5 +23,5 @@ internal sealed class Answers(Account account) : ISubject
         return bytes;
     }
 
-    private sealed record KeptAnswer(byte[] Bytes);
+    private sealed record KeptAnswer(byte[] Bytes) : IKept;
 }

@@ -15,7 +15,7 @@ internal sealed class Agenda : IShared
     public List<Entry> Entries { get; } = [];
 
     public void Add(DateTime time, IDue due) =>
-        Entries.Insert(CountDue(time), new Entry(time, due.GetType().Name, StoredForm.Write(due)));
+        Entries.Insert(CountDue(time), new Entry(time, StoredName.Of(due.GetType()), StoredForm.Write(due)));
 
     public int CountDue(DateTime now) => Entries.FindLastIndex(entry => entry.Time <= now) + 1;
 
@@ -28,7 +28,7 @@ internal sealed class Agenda : IShared
 
     public sealed record Entry(DateTime Time, string Kind, string Json)
     {
-        private static readonly Dictionary<string, Type> sKinds = Found.Types<IDue>().ToDictionary(type => type.Name);
+        private static readonly Dictionary<string, Type> sKinds = Found.Types<IDue>().ToDictionary(StoredName.Of);
 
         // Older stores hold names with the namespace and the class around them, as in Vantrel.Server.Friends.FriendLife+Yelling.
         private string Name => Kind[(Kind.LastIndexOfAny(['.', '+']) + 1)..];

@@ -4,12 +4,17 @@ using Vantrel.Runtime;
 namespace Vantrel.Server.Accounts;
 
 /// <summary>The server cannot read or write what it keeps.</summary>
-internal sealed class StoreFailure(string message, Exception? cause = null) : IOException(message, cause);
+internal class StoreFailure(string message, Exception? cause = null) : IOException(message, cause);
+
+/// <summary>What lies on the disk is no store, or only a part of one.</summary>
+internal sealed class StoreDamage(string message, Exception? cause = null) : StoreFailure(message, cause);
 
 /// <summary>The store's file: one table of (kind, id, JSON), which this program has alone for as long as it is open.</summary>
 internal sealed class Database : IDisposable
 {
-    private const int Busy = 5;
+    private const int Busy = 5,
+        Corrupt = 11,
+        NoDatabase = 26;
 
     private readonly SqliteConnection mConnection;
     private readonly SqliteCommand mPut;
@@ -32,11 +37,18 @@ internal sealed class Database : IDisposable
             Execute("PRAGMA journal_mode = WAL");
             Execute("PRAGMA synchronous = FULL");
             Execute("CREATE TABLE IF NOT EXISTS things (kind TEXT, id TEXT, json TEXT NOT NULL, PRIMARY KEY (kind, id))");
+            if (Ask("PRAGMA quick_check(1)") is not "ok" and var fault)
+                throw new StoreDamage($"{Path.GetFileName(path)}: {fault}");
         }
         catch (SqliteException error)
         {
             mConnection.Dispose();
             throw error.SqliteErrorCode == Busy ? new StoreFailure($"another program is using {path}.") : Failure(error);
+        }
+        catch (StoreDamage)
+        {
+            mConnection.Dispose();
+            throw;
         }
         mPut = Command("INSERT INTO things VALUES ($kind, $id, $json) ON CONFLICT DO UPDATE SET json = $json");
         mDelete = Command("DELETE FROM things WHERE kind = $kind AND id = $id");
@@ -84,6 +96,39 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>The checks of SQLite do not see damage within a text.</summary>
+    public bool HasWholeRows()
+    {
+        try
+        {
+            return Ask("SELECT count(*) FROM things WHERE NOT json_valid(json)") is 0L;
+        }
+        catch (SqliteException error)
+        {
+            throw Failure(error);
+        }
+    }
+
+    /// <summary>Makes a second store of a file that is not there yet.</summary>
+    public void CopyTo(string path)
+    {
+        MakeForOwnerOnly(path);
+        try
+        {
+            using (var command = Command("VACUUM INTO $path"))
+            {
+                command.Parameters.AddWithValue("$path", path);
+                command.ExecuteNonQuery();
+            }
+            using var copy = new FileStream(path, FileMode.Open);
+            copy.Flush(flushToDisk: true);
+        }
+        catch (SqliteException error)
+        {
+            throw Failure(error);
+        }
+    }
+
     /// <summary>One statement only: the errors of further ones can go unreported.</summary>
     public void Execute(string sql)
     {
@@ -93,10 +138,21 @@ internal sealed class Database : IDisposable
 
     public void Dispose() => mConnection.Dispose();
 
+    private object? Ask(string sql)
+    {
+        using var command = Command(sql);
+        return command.ExecuteScalar();
+    }
+
     private SqliteCommand Command(string sql) => new(sql, mConnection);
 
-    private StoreFailure Failure(SqliteException error) =>
-        new($"{Path.GetFileName(mConnection.DataSource)}: {error.Message}", error);
+    private StoreFailure Failure(SqliteException error)
+    {
+        string message = $"{Path.GetFileName(mConnection.DataSource)}: {error.Message}";
+        return error.SqliteErrorCode is Corrupt or NoDatabase
+            ? new StoreDamage(message, error)
+            : new StoreFailure(message, error);
+    }
 
     // SQLite would make it readable for everybody. Its log takes the rights of this file.
     private static void MakeForOwnerOnly(string path)

@@ -4,7 +4,7 @@ namespace Vantrel.Server.Accounts;
 
 /// <summary>
 /// All that the server keeps, by kind and id. It hands out plain objects and notes which: those that have changed are written
-/// together by <see cref="Commit"/>, or forgotten by <see cref="Undo"/>. The kind of a thing is the name of its class.
+/// together by <see cref="Commit"/>, or forgotten by <see cref="Undo"/>. The kind of a thing is the name of its class, or the one that it was first stored under.
 /// </summary>
 internal sealed class Store
 {
@@ -13,16 +13,18 @@ internal sealed class Store
     private readonly Dictionary<string, Type> mTypes = [];
     private readonly HashSet<Row> mTouched = [];
 
-    public Store(Database database)
+    public Store(Database database, Action<string> log)
     {
         mDatabase = database;
         foreach (var (kind, id, json) in database.Read())
             RowsOf(kind).Add(id, new Row(kind, id) { Saved = json, IsThere = true });
+        foreach (string kind in mKinds.Keys.Except(Found.Types<IKept>().Select(StoredName.Of)))
+            log($"Server: nothing reads the {mKinds[kind].Count} stored {kind} any more. They are kept.");
     }
 
     /// <param name="blank">Makes the object that the row is read into, where JSON cannot.</param>
     public T? Find<T>(string id, Func<T>? blank = null)
-        where T : class
+        where T : class, IKept
     {
         if (!RowsOf<T>().TryGetValue(id, out var row) || !row.IsThere)
             return null;
@@ -32,14 +34,15 @@ internal sealed class Store
     }
 
     /// <summary>Numbers come in their order.</summary>
-    public List<string> Ids<T>() => [.. RowsOf<T>().Values.Where(row => row.IsThere).Select(row => row.Id)];
+    public List<string> Ids<T>()
+        where T : class, IKept => [.. RowsOf<T>().Values.Where(row => row.IsThere).Select(row => row.Id)];
 
     public T Add<T>(string id, T thing)
-        where T : class
+        where T : class, IKept
     {
         var rows = RowsOf<T>();
         if (!rows.TryGetValue(id, out var row))
-            rows.Add(id, row = new Row(typeof(T).Name, id));
+            rows.Add(id, row = new Row(Kind<T>.Name, id));
         if (row.IsThere)
             throw new InvalidOperationException($"There is a {row.Kind} {id} already.");
         (row.Thing, row.IsThere) = (thing, true);
@@ -48,6 +51,7 @@ internal sealed class Store
     }
 
     public void Remove<T>(string id)
+        where T : class, IKept
     {
         if (!RowsOf<T>().TryGetValue(id, out var row))
             return;
@@ -55,23 +59,39 @@ internal sealed class Store
         mTouched.Add(row);
     }
 
+    /// <summary>Moves the dates of all things but those of one class. Nobody may hold any.</summary>
+    public void Redate<TExcept>(Func<DateTime, DateTime> move)
+    {
+        foreach (var row in mKinds.Values.SelectMany(rows => rows.Values))
+        {
+            if (!row.IsThere || row.Kind == Kind<TExcept>.Name)
+                continue;
+            string now = row.Json,
+                moved = StoredForm.Redate(now, move);
+            if (moved == now)
+                continue;
+            (row.Thing, row.Redated) = (null, moved);
+            mTouched.Add(row);
+        }
+    }
+
     public void Commit()
     {
         var changes = mTouched
-            .Select(row => (Row: row, Json: row.IsThere ? StoredForm.Write(row.Thing!) : null))
+            .Select(row => (Row: row, Json: row.IsThere ? row.Json : null))
             .Where(change => change.Json != change.Row.Saved)
             .ToList();
         if (changes.Count > 0)
             mDatabase.Write(changes.Select(change => (change.Row.Kind, change.Row.Id, change.Json)));
         foreach (var (row, json) in changes)
-            row.Saved = json;
+            (row.Saved, row.Redated) = (json, null);
         Release();
     }
 
     public void Undo()
     {
         foreach (var row in mTouched)
-            (row.Thing, row.IsThere) = (null, row.Saved != null);
+            (row.Thing, row.Redated, row.IsThere) = (null, null, row.Saved != null);
         Release();
     }
 
@@ -83,11 +103,11 @@ internal sealed class Store
     }
 
     private static T Read<T>(Row row, Func<T>? blank)
-        where T : class
+        where T : class, IKept
     {
         try
         {
-            return blank == null ? (T)StoredForm.Read(row.Saved!, typeof(T)) : StoredForm.ReadInto(row.Saved!, blank());
+            return blank == null ? (T)StoredForm.Read(row.Json, typeof(T)) : StoredForm.ReadInto(row.Json, blank());
         }
         catch (JsonException error)
         {
@@ -97,8 +117,9 @@ internal sealed class Store
 
     // Two classes of one name would read each other's rows and write them back with defaults.
     private SortedDictionary<string, Row> RowsOf<T>()
+        where T : class, IKept
     {
-        string kind = typeof(T).Name;
+        string kind = Kind<T>.Name;
         mTypes.TryAdd(kind, typeof(T));
         return mTypes[kind] == typeof(T)
             ? RowsOf(kind)
@@ -111,6 +132,11 @@ internal sealed class Store
     private static int ShortestFirst(string a, string b) =>
         a.Length != b.Length ? a.Length - b.Length : string.CompareOrdinal(a, b);
 
+    private static class Kind<T>
+    {
+        public static readonly string Name = StoredName.Of(typeof(T));
+    }
+
     private sealed class Row(string kind, string id)
     {
         public string Kind => kind;
@@ -119,8 +145,12 @@ internal sealed class Store
         /// <summary>What the disk holds.</summary>
         public string? Saved { get; set; }
 
+        /// <summary>What it will hold, if dates have moved.</summary>
+        public string? Redated { get; set; }
+
         /// <summary>None until somebody asks for it.</summary>
         public object? Thing { get; set; }
+        public string Json => Thing == null ? Redated ?? Saved! : StoredForm.Write(Thing);
         public bool IsThere { get; set; }
     }
 }

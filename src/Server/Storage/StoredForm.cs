@@ -1,13 +1,17 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using System.Text.RegularExpressions;
 
 namespace Vantrel.Server.Accounts;
 
 /// <summary>Things as JSON. What is kept of one are its public auto-properties, with or without a setter.</summary>
-internal static class StoredForm
+internal static partial class StoredForm
 {
+    private const string DateForm = "yyyy-MM-ddTHH:mm:ss.FFFFFFF";
+
     private static readonly JsonSerializerOptions sOptions = new()
     {
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepAutoProperties } },
@@ -23,6 +27,10 @@ internal static class StoredForm
     public static T Copy<T>(T thing)
         where T : class => (T)Read(Write(thing), thing.GetType());
 
+    /// <summary>What is kept of a thing, under which name.</summary>
+    public static IReadOnlyList<(string Name, Type Type)> PartsOf(Type type) =>
+        [.. sOptions.GetTypeInfo(type).Properties.Select(property => (property.Name, property.PropertyType))];
+
     /// <summary>For a thing that JSON cannot make, because it is made with its owner.</summary>
     public static T ReadInto<T>(string json, T thing)
         where T : class
@@ -37,6 +45,22 @@ internal static class StoredForm
         }
         return thing;
     }
+
+    /// <summary>Moves all dates of a thing, whatever it is.</summary>
+    public static string Redate(string json, Func<DateTime, DateTime> move) =>
+        Dates()
+            .Replace(
+                json,
+                found =>
+                    DateTime.TryParse(found.Value, CultureInfo.InvariantCulture, out var date)
+                    && move(date) is var moved
+                    && moved != date
+                        ? moved.ToString(DateForm, CultureInfo.InvariantCulture)
+                        : found.Value
+            );
+
+    [GeneratedRegex("""(?<=")\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(?=")""")]
+    private static partial Regex Dates();
 
     private static void KeepAutoProperties(JsonTypeInfo type)
     {

@@ -3,7 +3,7 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>What remains of a league battle, kept under its id.</summary>
-internal sealed record BattleRecord(int Id, SideRecord[] Sides)
+internal sealed record BattleRecord(int Id, SideRecord[] Sides) : IKept
 {
     public MemberRecord[] Members => [.. Sides.SelectMany(side => side.Members)];
 

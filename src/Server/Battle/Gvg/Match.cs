@@ -3,7 +3,7 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server.Battle.Gvg;
 
 /// <summary>A battle and the logs of its two clubs, as they are written to the disk.</summary>
-internal sealed record SavedBattle(GuildBattle Battle, ChatLog[] Logs);
+internal sealed record SavedBattle(GuildBattle Battle, ChatLog[] Logs) : IKept;
 
 /// <summary>A battle that the server has in memory, with those who watch it.</summary>
 internal sealed class Match

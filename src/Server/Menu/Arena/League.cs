@@ -138,9 +138,11 @@ internal sealed class League(Realm realm) : IShared
         fixture.BattleId = realm.Add(battle.Id, BattleRecord.Of(battle)).Id;
     }
 
-    private void Forget(DateTime before)
+    private void Forget(DateTime before) => Forget(fixture => fixture.Day < before && fixture.IsSettled);
+
+    private void Forget(Predicate<Fixture> isMeant)
     {
-        foreach (var fixture in Fixtures.FindAll(fixture => fixture.Day < before && fixture.IsSettled))
+        foreach (var fixture in Fixtures.FindAll(isMeant))
         {
             Fixtures.Remove(fixture);
             if (fixture.BattleId is { } id)
@@ -160,6 +162,23 @@ internal sealed class League(Realm realm) : IShared
             return;
         NextTurn = next;
         realm.Later(next - Now, new Turn());
+    }
+
+    /// <summary>
+    /// A clock that was set back leaves battles of days that are still to come, and two sets for the present one.
+    /// </summary>
+    private sealed class Tidying : ISetBack
+    {
+        public void Mend(Realm realm)
+        {
+            var league = realm.Get<League>();
+            league.Forget(fixture => fixture.Day > league.Day || league.Fixtures.Exists(other => Replaces(other, fixture)));
+        }
+
+        private static bool Replaces(Fixture newer, Fixture older) =>
+            newer.Id > older.Id
+            && (newer.Day, newer.Round) == (older.Day, older.Round)
+            && newer.Parties.Any(party => older.Has(party.ClubId));
     }
 
     private sealed record Turn : IDue

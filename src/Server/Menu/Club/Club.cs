@@ -24,7 +24,7 @@ internal sealed record Succession(int Heir, int Asked, int Letter)
 }
 
 /// <summary>A club, kept under its id. Its members are the one record of who is in it.</summary>
-internal sealed class Club : IContender
+internal sealed class Club : IContender, IKept
 {
     public const int MostMembers = 10;
 

@@ -6,6 +6,9 @@ internal sealed class Festivities(Account account) : ISubject
     /// <summary>By the festival's id.</summary>
     public Dictionary<int, Attendance> Attended { get; } = [];
 
+    /// <summary>What was forgotten of the latest round, for a clock that was ahead.</summary>
+    public Dictionary<int, Lapsed> Former { get; } = [];
+
     /// <summary>The quests whose battle has begun at some time, and whose story has therefore been told.</summary>
     public List<int> Begun { get; } = [];
 
@@ -28,7 +31,10 @@ internal sealed class Festivities(Account account) : ISubject
     }
 
     private Attendance Of(Festival festival) =>
-        Attended.GetValueOrDefault(festival.Id) ?? (Attended[festival.Id] = new() { Round = festival.RoundOf(account).Start });
+        Attended.GetValueOrDefault(festival.Id)
+        ?? (Attended[festival.Id] = new() { Round = MomentOf(festival.RoundOf(account)) });
+
+    private DateTime MomentOf(Round round) => round.Start > account.Clock.Today ? round.Start : account.Clock.Today;
 
     // Rounds begin at midnight, so no call of a new round comes before this.
     private void Dawn(Festival festival)
@@ -50,9 +56,20 @@ internal sealed class Festivities(Account account) : ISubject
     // Medals lapse and are not paid: no mission is to count them.
     private void Forget(Festival festival)
     {
-        Attended.Remove(festival.Id);
-        account.Get<Purse>()[festival.Medal] = 0;
-        account.Get<Presents>().Kept.RemoveAll(present => present.Item with { Count = 1 } == festival.Medal);
+        var purse = account.Get<Purse>();
+        if (Attended.Remove(festival.Id, out var attendance))
+            Former[festival.Id] = new(attendance, purse[festival.Medal]);
+        purse[festival.Medal] = 0;
+        account.Get<Presents>().Lapse(present => present.Item with { Count = 1 } == festival.Medal);
+    }
+
+    private void BringBack(Festival festival)
+    {
+        if (!Former.TryGetValue(festival.Id, out var former) || former.Attendance.Round < festival.RoundOf(account).Start)
+            return;
+        Former.Remove(festival.Id);
+        Attended[festival.Id] = former.Attendance;
+        account.Get<Purse>()[festival.Medal] += former.Medals;
     }
 
     private sealed class Alarm : IListener
@@ -65,12 +82,25 @@ internal sealed class Festivities(Account account) : ISubject
                 account.Get<Festivities>().Dawn(festival);
         }
     }
+
+    private sealed class Return : ISetBack
+    {
+        public void Mend(Realm realm)
+        {
+            foreach (var account in realm.Accounts.Where(account => !account.IsResident))
+            foreach (var festival in realm.World.All<Festival>())
+                account.Get<Festivities>().BringBack(festival);
+        }
+    }
 }
+
+/// <summary>A round that is over, with the medals that went with it.</summary>
+internal sealed record Lapsed(Attendance Attendance, int Medals);
 
 /// <summary>What a player has done in one round of a festival.</summary>
 internal sealed class Attendance
 {
-    /// <summary>When the round began.</summary>
+    /// <summary>A day of the round.</summary>
     public DateTime Round { get; set; }
 
     public int LoginDays { get; set; }

@@ -4,6 +4,7 @@ namespace Vantrel.Server.Accounts;
 internal sealed record Drawn(Item Item, int Index, string From, DateTime Date);
 
 /// <summary>The step that is next in one run of a step set.</summary>
+/// <param name="RunStart">A moment of the run.</param>
 internal sealed record StepReached(DateTime RunStart, int Step);
 
 /// <summary>What an account has drawn, and how far it has come in the step sets.</summary>
@@ -19,7 +20,7 @@ internal sealed class Draws(Account account) : ISubject
     public int StepOf(GachaSet set) =>
         Steps.GetValueOrDefault(set.Id) is { } reached && reached.RunStart >= RunStart(set) ? reached.Step : 1;
 
-    public void TakeStep(GachaSet set) => Steps[set.Id] = new(RunStart(set), StepOf(set) % set.Draws.Length + 1);
+    public void TakeStep(GachaSet set) => Steps[set.Id] = new(account.Clock.Now, StepOf(set) % set.Draws.Length + 1);
 
     /// <summary>Grants the results of a draw and notes them down.</summary>
     public List<Granted> Receive(IReadOnlyList<Item> items, string from)

@@ -6,7 +6,7 @@ namespace Vantrel.Server;
 /// <summary>
 /// The last lines of one channel. Those of clubs are stored; a battle keeps its own. Every new line reaches all who listen.
 /// </summary>
-internal sealed class ChatLog
+internal sealed class ChatLog : IKept
 {
     public const int MostLines = 300;
     public const int LongestList = 100;

@@ -29,6 +29,8 @@ internal static class ResidentLines
     /// <summary>A line for each silent hour, and no more than suits the club's liveliness.</summary>
     public static void CatchUp(Realm realm, ChatLog log)
     {
+        // The talk of days that a clock which was ahead has skipped.
+        log.Lines.RemoveAll(line => line.Time - realm.Clock.Now > sFirstPause);
         if (log.Lines is not [.., var last] || ClubOf(realm, log) is not { } club)
             return;
         int count = (int)Math.Min((realm.Clock.Now - last.Time) / sLaterPause, 2 * club.ChatRank);

@@ -37,14 +37,15 @@ internal sealed partial class Referee
     /// <summary>Starts the countdown, unless it has been started.</summary>
     public void Start(DateTime now) => Battle.Zero ??= now.AddSeconds(-Now);
 
-    /// <summary>
-    /// What the battle's clock shows at a moment of the world's. It stands while the world's has been set back.
-    /// </summary>
+    /// <summary>What the battle's clock shows at a moment of the world's.</summary>
     public double TimeAt(DateTime now) => Battle.Zero is { } zero ? Math.Max((now - zero).TotalSeconds, Now) : Now;
 
     /// <summary>Plays whole seconds only, so it does not matter how often this is called.</summary>
     public void CatchUp(DateTime now)
     {
+        // The world's clock was set back: the battle goes on from where it stands.
+        if (now < Battle.Zero?.AddSeconds(Now))
+            Battle.Zero = now.AddSeconds(-Now);
         for (double time = TimeAt(now); !Battle.IsOver && Now + 1 <= time; )
             PlaySecond();
     }

@@ -1,0 +1,103 @@
+using Vantrel.Records;
+using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Arena;
+
+namespace Vantrel.Tests.Server;
+
+/// <summary>A clock that was ahead for a while and is right again.</summary>
+public class SetBackTests
+{
+    private static readonly TimeSpan sSession = TimeSpan.FromMinutes(5);
+
+    [Theory]
+    [InlineData("veteran", 7.5)]
+    [InlineData("veteran", 3 * 24 + 2)]
+    [InlineData("ready", 40 * 24)]
+    [InlineData("veteran", 40 * 24 + 5)]
+    [InlineData("ready", 400 * 24 - 3)]
+    public async Task TheGameGoesOnAtOnceAndNothingIsLost(string beginning, double hours)
+    {
+        await using var server = new TestServer(beginning);
+        var anna = await server.Join();
+        await Visit(anna);
+        var (presents, counts) = anna.With(account => (Boxed(account), Counts(account)));
+
+        await Leap(hours);
+        await Leap(-hours);
+
+        Assert.Equal([0, 3], new[] { 0, 3 }.Select(Recovered));
+        Assert.Empty(presents.Except(anna.With(Boxed)));
+        Assert.All(counts, had => Assert.True(anna.With(Counts).GetValueOrDefault(had.Key) >= had.Value, had.Key));
+        if (beginning == "veteran")
+            Assert.InRange(anna.With(ArenaCalls.Countdown).Left, TimeSpan.Zero, TimeSpan.FromHours(24));
+        for (int day = 0; day < 2; day++)
+        {
+            var ear = new Ear(server);
+            server.Pass(TimeSpan.FromDays(1));
+            await Visit(anna);
+            Assert.Single(ear.Heard(Happened.FirstVisitOfDay));
+            Assert.Single(anna.With(Boxed).Except(presents), text => text.StartsWith($"本日のご来場記念です。{Today()}"));
+        }
+        Assert.Empty(server.Log);
+
+        async Task Leap(double way)
+        {
+            server.Pass(TimeSpan.FromHours(way));
+            await server.Restart();
+            await Visit(anna);
+            server.Pass(sSession);
+            anna.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
+        }
+
+        int Recovered(int minutes)
+        {
+            server.Pass(TimeSpan.FromMinutes(minutes));
+            return anna.With(account => account.Get<Ap>().Value);
+        }
+
+        string Today() => anna.With(account => $"{account.Clock.Today:d}");
+    }
+
+    [Fact]
+    public async Task ToAndFroPaysNobodyTwice()
+    {
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        await Visit(anna);
+        List<string> after = [];
+        for (int round = 0; round < 3; round++)
+        {
+            foreach (int days in new[] { 20, -20 })
+            {
+                server.Pass(TimeSpan.FromDays(days));
+                await Visit(anna);
+                anna.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
+            }
+            after.Add(
+                anna.With(account => string.Join(' ', Counts(account).Select(pair => pair.ToString()).Concat(Boxed(account))))
+            );
+        }
+
+        Assert.Equal(after[0], after[1]);
+        Assert.Equal(after[0], after[2]);
+    }
+
+    private static async Task Visit(Visitor anna)
+    {
+        await anna.Call(Calls.GetPlayer);
+        if (anna.With(account => account.Club != null))
+            await anna.Call(Calls.GetAstroInfoData);
+        await anna.Call(Calls.GetPresentList);
+    }
+
+    private static List<string> Boxed(ServerAccount account) =>
+        [.. account.Get<Presents>().All.Select(present => $"{present.Text}{present.Date:d} {present.Number}")];
+
+    private static Dictionary<string, int> Counts(ServerAccount account) =>
+        account
+            .Get<Purse>()
+            .Counts.SelectMany(kind => kind.Value.Select(item => ($"{kind.Key} {item.Key}", item.Value)))
+            .OrderBy(pair => pair.Item1, StringComparer.Ordinal)
+            .ToDictionary(pair => pair.Item1, pair => pair.Value);
+}
