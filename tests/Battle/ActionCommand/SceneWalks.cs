@@ -178,6 +178,24 @@ public class SceneWalks
         stage.Film("last words", () => !front.IsVisible && !Fight.Dolls[0].IsVisible && !Fight.LocalPlayer!.IsVisible);
         stage.Plays("last words", Skill, () => { });
         stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(Fight.Enemies[4], Fight.Dolls[3]));
+        // Its first blow fells the back one, and the others go to the front.
+        Mend();
+        var (next, last) = (front.GetComponent<DamageableComponent>(), back.GetComponent<DamageableComponent>());
+        last.Hp = 1;
+        stage.Plays("chain past the fallen", Chain, () => Stagehand.Chain(back, 0, 4, 0));
+        Assert.True(last.IsDead && next.Hp < next.MaxHp);
+    }
+
+    [Fact]
+    public void AChainThatIsCutShortHidesNobodyAnyLonger()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        Stagehand.Chain(Fight.Enemies[3], 0, 4, 0);
+        stage.Film("chain", () => !Fight.Enemies[0].IsVisible && !Fight.Dolls[1].IsVisible, takesPictures: false);
+        Vantrel.Cutscene.Manager.Instance.ForceClear();
+        Queue.ForceClearCommand();
+        Assert.All(Fight.Dolls.Concat(Fight.Enemies), character => Assert.True(character.IsVisible));
+        Assert.All(Fight.Dolls, doll => Assert.True(doll.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value));
     }
 
     [Fact]

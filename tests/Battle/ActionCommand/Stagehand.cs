@@ -15,6 +15,7 @@ internal sealed class Stagehand : IDisposable
     private const int FramesBetweenPictures = 6;
 
     private readonly Player mPlayer = Player.Start();
+    private readonly List<string> mUnseen = [];
 
     /// <param name="showsOpening">Takes pictures from the first frame of the battle on.</param>
     public Stagehand(int quest, int[] dolls, bool showsOpening = false)
@@ -22,6 +23,9 @@ internal sealed class Stagehand : IDisposable
         Enter(mPlayer, quest, dolls);
         mPlayer.WaitsUntil(() => Fight is { IsInitialized: true });
         Fight.IsLocalPlayerAutoEnabled = false;
+        Fight.OnCharacterCreatedCallback += WatchesBlowsOn;
+        foreach (var character in Fight.CharacterList)
+            WatchesBlowsOn(character);
         if (showsOpening)
             Film("opening", () => IsPlayersTurn);
         else
@@ -66,13 +70,16 @@ internal sealed class Stagehand : IDisposable
         );
     }
 
-    /// <summary>Plays an action, which must keep to its time and leave everybody who stands in place and in sight.</summary>
+    /// <summary>
+    /// Plays an action, which must keep to its time, show whom it hits, and leave everybody who stands in place and in sight.
+    /// </summary>
     public void Plays(string name, float mostSeconds, Action action)
     {
         action();
         Assert.InRange(Film(name, () => Queue.Commands.All(command => command is Command_Dead)), 0, mostSeconds);
         if (!Queue.IsCommandListEmpty)
             Film($"{name} falls", () => Queue.IsCommandListEmpty);
+        Assert.True(mUnseen.Count == 0, $"{name} hits out of the picture: {string.Join(", ", mUnseen)}.");
         foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Append(Fight.LocalPlayer!))
         {
             bool isThere = character == Fight.LocalPlayer || IsStanding(character);
@@ -103,6 +110,30 @@ internal sealed class Stagehand : IDisposable
             Assert.True(++frames < 1000, $"{name} does not end.");
         } while (!isOver());
         return frames * Clock.FixedStep;
+    }
+
+    private void WatchesBlowsOn(BattleCharacter character)
+    {
+        if (character.FindComponent<DamageableComponent>() is not { } body)
+            return;
+        int before = body.Hp;
+        body.OnHpChangedCallback += _ =>
+        {
+            if (body.Hp < before && !IsInPicture(character))
+                mUnseen.Add(character.Name);
+            before = body.Hp;
+        };
+    }
+
+    private static bool IsInPicture(BattleCharacter character)
+    {
+        var place = Camera.Main!.WorldToScreen(character.Bone(HashCodeUtility.GetHashCode("Middle")).Position);
+        return character.IsVisible
+            && place.Z > 0
+            && place.X > 0
+            && place.X < App.Screen.Width
+            && place.Y > 0
+            && place.Y < App.Screen.Height;
     }
 
     /// <summary>Everybody is whole again, so that nobody falls by chance.</summary>

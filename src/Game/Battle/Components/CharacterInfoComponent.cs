@@ -9,9 +9,6 @@ public class CharacterInfoComponent(BattleCharacter character) : BattleCharacter
 
     public RecordableObject<bool> IsWidgetEnable { get; } = new(true);
 
-    /// <summary>It stands in the picture of a chain that is aimed at others.</summary>
-    public bool IsOnlooker { get; set; }
-
     public bool IsVisible
     {
         get => mIsVisible;

@@ -8,6 +8,13 @@ public static class ScreenAnchor
 {
     public static readonly Vector2 OffScreen = new(99999, 99999);
 
+    private const float FaceRadius = 0.42f;
+
+    private static readonly int sHead = HashCodeUtility.GetHashCode("Head");
+
+    /// <summary>From the joint of the head.</summary>
+    private static readonly Vector3 sFace = new(0, 0.42f, 0.2f);
+
     private const float Near = 1,
         Far = 60,
         NearScale = 1.4f,
@@ -24,11 +31,23 @@ public static class ScreenAnchor
     /// <returns>Whether the point is in front of the camera.</returns>
     public static bool PlaceOver(this Widget widget, Vector3 point, Vector2 offset = default)
     {
-        var pixel = Camera.Main?.WorldToScreen(point) ?? default;
-        bool isInFront = pixel.Z > 0;
-        var fromTopLeft = new Vector2(pixel.X + offset.X, App.Screen.Height - pixel.Y - offset.Y);
-        widget.Position = isInFront ? ServiceLocator.Require<GuiManager>().ScreenToUi(fromTopLeft) : OffScreen;
-        return isInFront;
+        var place = Find(point, offset);
+        widget.Position = place ?? OffScreen;
+        return place != null;
+    }
+
+    /// <summary>The faces that the main camera sees of two-legged figures.</summary>
+    public static IEnumerable<Area> FindFaces(IEnumerable<BattleCharacter> characters)
+    {
+        foreach (var character in characters)
+        {
+            if (!character.IsVisible || character.Bone(sHead) is var head && head == character.transform)
+                continue;
+            var (middle, top) = (head.Point(sFace), head.Point(sFace + new Vector3(0, FaceRadius, 0)));
+            bool isTurnedAway = Vector3.Dot(middle - Camera.Main!.Transform.Position, head.Forward) > 0;
+            if (!isTurnedAway && Find(middle) is { } place && Find(top) is { } edge)
+                yield return new Area(place.X, place.Y, 0, 0).Widened(Vector2.Distance(place, edge));
+        }
     }
 
     /// <summary>Lets a widget grow as the camera comes closer to a point.</summary>
@@ -38,5 +57,12 @@ public static class ScreenAnchor
             return;
         float away = Math.Clamp((Vector3.Distance(point, camera.Transform.Position) - Near) / (Far - Near), 0, 1);
         widget.Scale = new Vector2(float.Lerp(NearScale, FarScale, away));
+    }
+
+    private static Vector2? Find(Vector3 point, Vector2 offset = default)
+    {
+        var pixel = Camera.Main?.WorldToScreen(point) ?? default;
+        var fromTopLeft = new Vector2(pixel.X + offset.X, App.Screen.Height - pixel.Y - offset.Y);
+        return pixel.Z > 0 ? ServiceLocator.Require<GuiManager>().ScreenToUi(fromTopLeft) : null;
     }
 }

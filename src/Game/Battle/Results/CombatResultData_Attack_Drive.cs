@@ -11,6 +11,8 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     /// <summary>One attack for each target.</summary>
     public List<CombatResultData_NormalAttack> ResultDataList { get; } = new(1);
 
+    public IEnumerable<BattleCharacter> Targets => ResultDataList.Select(attack => attack.Defender).Prepend(Defender).Distinct();
+
     /// <summary>How each hit heals the attacker, over all targets.</summary>
     public DamageResultData_Attacker[] AttackerDamageResultDataList
     {

@@ -6,6 +6,10 @@ namespace Vantrel.Server.Battle;
 /// <summary>Writes everything that the game needs to fight a quest's battle.</summary>
 internal sealed class QuestSetUp(World world, Random random)
 {
+    // Two stand side by side, in these patterns of the scene's places.
+    private const int PairOfDolls = 1,
+        PairOfEnemies = 3;
+
     /// <param name="supporter">A borrowed doll for the team's slot.</param>
     public QuestBattleInitializeDataGenerator Write(int questId, Account account, int teamId, Fighter? supporter = null) =>
         Write(
@@ -145,6 +149,7 @@ internal sealed class QuestSetUp(World world, Random random)
             new StaticBattleCharacter_PlayerData_QuestGenerator
             {
                 Name = name,
+                PositionPatternId = team.Count == 2 ? PairOfDolls : 0,
                 StaticPlayerSkillComponentData = new() { SkillId = skill?.Id ?? -1, PlayerSkillUsageMaxCount = skill?.Uses ?? 0 },
                 _DollData = [.. team.Select((fighter, index) => BattleDoll.InQuest(world, fighter, index))],
             }
@@ -170,7 +175,7 @@ internal sealed class QuestSetUp(World world, Random random)
                         enemy.FormsIn(world).Select(form => QuestEnemy.Write(form.At(power), enemy, index, draws[form]))
                 ),
             ],
-            Pattern = pattern,
+            Pattern = pattern == 0 && enemies.Length == 2 ? PairOfEnemies : pattern,
         };
     }
 

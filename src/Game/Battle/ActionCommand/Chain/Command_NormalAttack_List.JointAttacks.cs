@@ -21,28 +21,14 @@ public abstract partial class Command_NormalAttack_List
         public override void OnEnter()
         {
             base.OnEnter();
-            foreach (var attack in Attacks)
-            {
-                BringOn(attack.Attacker);
-                attack.Attacker.HideWidget();
-                attack.Defender.BeginBeingAttacked();
-            }
+            Attacks.ForEach(attack => BringOn(attack.Attacker));
+            Owner.ClearViewOf(Attacks[0].Defender, Attacks.SelectMany(attack => attack.Targets));
             mCamera = StoredTransformInformation.Of(Camera.Main?.Transform);
             var scene = CreateScene().Shares(Type_Controller, SharedDataKey.LinkResultData, ResultData);
             foreach (int blow in Enumerable.Range(0, SingleAttackResultCount))
                 scene.Shares(Type_Defender | blow, Type_Defender | CountCallback, (SceneObject? _) => CountUpTo(blow + 1));
-            scene.Play(OnCutSceneFinished);
+            Play(scene, Attacks, OnCutSceneFinished);
             RunSPReaction(0);
-        }
-
-        public override void OnExit()
-        {
-            base.OnExit();
-            foreach (var attack in Attacks)
-            {
-                attack.Defender.EndBeingAttacked();
-                attack.Attacker.RestoreWidget();
-            }
         }
 
         protected abstract BattleScene CreateScene();

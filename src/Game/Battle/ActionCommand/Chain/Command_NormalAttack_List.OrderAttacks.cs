@@ -36,8 +36,9 @@ public abstract partial class Command_NormalAttack_List
                 base.OnEnter();
             BringOn(Attack.Attacker);
             Attack.Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
-            Attack.Attacker.HideWidget();
-            Attack.Defender.BeginBeingAttacked();
+            // Whom the chain has felled before may still be falling.
+            var earlier = ResultData.AttackResultDataList.Take(attackOrder).SelectMany(attack => attack.Targets);
+            Owner.ClearViewOf(Attack.Defender, earlier.Except(Bystanders.Before(Attack.Defender)).Concat(Attack.Targets));
             DisplayChainResult(Attack._DriveResultData);
             RunNormalAttack();
             attackTrigger(ResultData, attackOrder);
@@ -76,7 +77,7 @@ public abstract partial class Command_NormalAttack_List
                 scene.Shares(Type_Controller, SharedDataKey.LinkResultData, ResultData);
             if (!IsLast)
                 scene.Calls(Type_AttackerOwner | 1, Type_AttackerOwner | GotoNextCallback, OnGotoNextState);
-            scene.Play(OnCutSceneFinished);
+            Play(scene, [Attack], OnCutSceneFinished);
             RunSPReaction(attackOrder);
         }
 
@@ -93,8 +94,6 @@ public abstract partial class Command_NormalAttack_List
         {
             if (IsLast)
                 OnGotoNextState();
-            Attack.Defender.EndBeingAttacked();
-            Attack.Attacker.RestoreWidget();
             // A script may have hung the attacker on one who is about to vanish.
             if (
                 !IsLast

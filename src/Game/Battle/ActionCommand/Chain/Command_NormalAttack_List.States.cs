@@ -12,18 +12,9 @@ public abstract partial class Command_NormalAttack_List
         protected CombatResultData_Attack_List ResultData => Owner.mResultData;
         protected AttackStateFactory Factory => Owner.GetAttackStateFactory();
 
-        public virtual void OnEnter() => SetDollsVisible(false);
+        public virtual void OnEnter() => Owner.SetDollsVisible(false);
 
-        public virtual void OnExit() => SetDollsVisible(true);
-
-        private void SetDollsVisible(bool isVisible)
-        {
-            if (!BattleScene.IsShown)
-                return;
-            foreach (var doll in Owner.GetDollList())
-                if (!doll.IsDead())
-                    doll.SetVisible(isVisible);
-        }
+        public virtual void OnExit() => Owner.SetDollsVisible(true);
     }
 
     /// <summary>Before the first scene.</summary>
@@ -38,6 +29,26 @@ public abstract partial class Command_NormalAttack_List
             attacker.SetVisible(true);
             attacker.CurrentAnimatorState = ECharacterAnimationState.NormalAttack;
             attacker._Animator?.SetBool(AnimatorKey.WaitAttack, true);
+        }
+
+        /// <summary>Until the scene is over, its attackers have no names above them, and nobody falls.</summary>
+        protected static void Play(BattleScene scene, List<CombatResultData_Attack_Drive> attacks, Action onFinished)
+        {
+            foreach (var attack in attacks)
+            {
+                attack.Attacker.HideWidget();
+                attack.Defender.BeginBeingAttacked();
+            }
+            scene
+                .CleansUp(() =>
+                {
+                    foreach (var attack in attacks)
+                    {
+                        attack.Defender.EndBeingAttacked();
+                        attack.Attacker.RestoreWidget();
+                    }
+                })
+                .Play(onFinished);
         }
 
         protected static void LetRest(BattleCharacter attacker)

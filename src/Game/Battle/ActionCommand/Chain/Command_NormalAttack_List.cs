@@ -13,8 +13,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     private AttackState mCurrentState = null!;
     private int mCameraVariationIndex;
     private float mCameraFov;
-    private Bystanders? mRowsBefore;
-    private List<CharacterInfoComponent> mOnlookers = [];
+    private Bystanders? mBystanders;
 
     public CombatResultCache ResultCache { get; private set; } = null!;
 
@@ -49,23 +48,18 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         var states = GetAttackStateFactory();
         mCurrentState = states.CreateNull(this);
         mCameraFov = Camera.Main?.FieldOfView ?? 0;
-        if (_InitialData.AttackInformationList is [{ Defender: { } target }, ..])
-        {
-            mRowsBefore = Bystanders.Hide(Bystanders.Before(target));
-            var struck = mResultData.AttackResultDataList.SelectMany(attack => attack.ResultDataList).Select(hit => hit.Defender);
-            mOnlookers =
-            [
-                .. Bystanders.Beside(target).Except(struck).Select(other => other.GetComponent<CharacterInfoComponent>()),
-            ];
-            mOnlookers.ForEach(other => other.IsOnlooker = true);
-        }
         CurrentState =
             cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
             : cutin.IsOverDrive ? states.CreateOverDrive(this)
             : CreateFirstAttack(states);
     }
 
-    protected override void OnExitExecute() => Battle.PopCanAcceptInput();
+    protected override void OnExitExecute()
+    {
+        RestoreData();
+        SetDollsVisible(true);
+        Battle.PopCanAcceptInput();
+    }
 
     private AttackState CreateFirstAttack(AttackStateFactory states)
     {
@@ -78,8 +72,23 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     private void RestoreData()
     {
         Camera.Main?.FieldOfView = mCameraFov;
-        mRowsBefore?.Show();
-        mOnlookers.ForEach(other => other.IsOnlooker = false);
+        mBystanders?.Show();
+    }
+
+    /// <summary>Hides the other side but for a target and these.</summary>
+    private void ClearViewOf(BattleCharacter target, IEnumerable<BattleCharacter> struck)
+    {
+        mBystanders?.Show();
+        mBystanders = Bystanders.Hide(Bystanders.Beside(target).Except(struck));
+    }
+
+    private void SetDollsVisible(bool isVisible)
+    {
+        if (!BattleScene.IsShown)
+            return;
+        foreach (var doll in GetDollList())
+            if (!doll.IsDead())
+                doll.SetVisible(isVisible);
     }
 
     /// <summary>The planned attacks, and what they are together.</summary>

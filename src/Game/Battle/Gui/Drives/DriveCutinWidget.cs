@@ -1,10 +1,11 @@
+using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Battle;
 
-/// <summary>The small cut-ins over the lanes: when one is filled, that of its drive type plays.</summary>
+/// <summary>The small cut-ins over the lanes: when one is filled, that of its drive type plays. They leave with the lanes.</summary>
 public class DriveCutinWidget : FrameImage
 {
     private const int DriveEffectSound = 163;
@@ -16,12 +17,19 @@ public class DriveCutinWidget : FrameImage
         base.OnInitialize();
         mCutinList = LoadWidgetListByName<CutinWidget>("mcMiniCutin", 1);
         LocalSide.Drives.OnCharacterSelectedCallback += OnSelectedIndexChanged;
+        ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += OnActionCommandEnter;
     }
 
     private void OnSelectedIndexChanged(int lane)
     {
         mCutinList[lane].PlayCutin(LocalSide.Drives.LogicDriveLane[lane].DriveType);
         SystemSound.Play(DriveEffectSound);
+    }
+
+    private void OnActionCommandEnter(Command command)
+    {
+        if (command is Command_NormalAttack_List)
+            mCutinList.ForEach(lane => lane.CancelCutin());
     }
 
     /// <summary>The cut-ins of one lane, by drive type. The negative types have none.</summary>
@@ -32,6 +40,8 @@ public class DriveCutinWidget : FrameImage
         public void PlayCutin(EDriveType type) => mCutinList.ElementAtOrDefault((int)type)?.PlayCutin();
 
         public void CancelCutin(EDriveType type) => mCutinList.ElementAtOrDefault((int)type)?.CancelCutin();
+
+        public void CancelCutin() => mCutinList.ForEach(cutin => cutin.CancelCutin());
 
         protected override void OnInitialize()
         {

@@ -7,6 +7,9 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 {
     private const int MostShown = 999999;
 
+    /// <summary>No camera moves so many metres in a frame but by a cut.</summary>
+    private const float Cut = 1.5f;
+
     private static readonly Area sScreen = new(0, 0, 640, 1136),
         sWord = new(-70, -25, 140, 50);
 
@@ -26,6 +29,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         mMiss = null!;
     private AnimationWidget[] mAnimations = [];
     private AnimationWidget? mShown;
+    private Vector3 mEye;
 
     public static string SWFPath => BattleGui.EffectSymbol("mcDamageStatus3D");
     public static int PoolSize => 20;
@@ -72,26 +76,39 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         foreach (var animation in mAnimations)
             animation.IsVisible = animation == shown;
         shown.PlayAnimation(0, LastFrame);
-        (mShown, Shift) = (shown, Vector2.Zero);
+        mShown = shown;
+        mEye = new(float.NaN);
         Follow(anchor);
-        if (anchor.Exists())
-            KeepApart();
         sRising.Value.Add(this);
     }
 
-    /// <summary>Moves aside from the numbers that are rising already, and in from the edge, so that all can be read.</summary>
+    protected override void OnPlaced()
+    {
+        var eye = Camera.Main?.Transform.Position ?? default;
+        if (!(Vector3.Distance(eye, mEye) < Cut))
+            KeepApart();
+        mEye = eye;
+        Position += new Vector2(WayIn(AreaOnScreen), 0);
+    }
+
+    /// <summary>
+    /// Moves aside from the dolls' faces and the numbers that are rising already, and in from the edge, so that all can be seen.
+    /// </summary>
     private void KeepApart()
     {
-        var (own, others) = (AreaOnScreen, sRising.Value.ConvertAll(other => other.AreaOnScreen));
+        Position -= Shift;
+        var own = AreaOnScreen;
+        List<Area> taken = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen), .. Faces()];
         Shift = sPlaces.MinBy(place =>
         {
             var there = Moved(own, place);
-            return others.Sum(other => Size(there.Intersect(other))) - Size(there.Intersect(sScreen));
+            return taken.Sum(other => Size(there.Intersect(other))) - Size(there.Intersect(sScreen));
         });
         Position += Shift;
     }
 
-    protected override void OnPlaced() => Position += new Vector2(WayIn(AreaOnScreen), 0);
+    private static IEnumerable<Area> Faces() =>
+        ScreenAnchor.FindFaces(BattleManager.Instance.GetFighters(0).Concat(BattleManager.Instance.GetFighters(1)));
 
     /// <summary>From beyond the left or right edge, where a blow may throw somebody.</summary>
     private static float WayIn(Area area) =>

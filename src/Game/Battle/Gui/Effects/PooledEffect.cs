@@ -86,8 +86,16 @@ public abstract class PooledEffect<T> : PooledWidget<T>
 
     private void Update()
     {
-        if (!mParent.Exists() || !this.PlaceOver(mParent.Position, Offset))
+        if (!mParent.Exists())
             return;
+        if (mParent.Object.Layer == GameObjectUtility.Layer.Invisible)
+            Position = ScreenAnchor.OffScreen;
+        else if (this.PlaceOver(mParent.Position, Offset))
+            Place();
+    }
+
+    private void Place()
+    {
         Position += Shift;
         OnPlaced();
     }

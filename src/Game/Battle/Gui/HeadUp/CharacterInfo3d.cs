@@ -71,8 +71,7 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     protected virtual bool UpdateGameObjectActiveState() =>
         _Character?.gameObject is { ActiveInHierarchy: true } model
         && model.Layer != GameObjectUtility.Layer.Invisible
-        && mRenderer?.Enabled != false
-        && !_Character.GetComponent<CharacterInfoComponent>().IsOnlooker;
+        && mRenderer?.Enabled != false;
 
     protected virtual void SetIconPosition() => this.PlaceOver(mTargetTransform!.Position);
 
