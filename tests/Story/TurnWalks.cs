@@ -113,6 +113,17 @@ public sealed class TurnWalks : IDisposable
     }
 
     [Fact]
+    public void WhoeverStandsInTheLightStaysStillWhileTheStoryIsTold()
+    {
+        var reading = Play("@enter アカネ left\n@enter アオイ right\nアカネ: あ\n: い\n: う\nアカネ: え");
+        reading.Look(10);
+        var lit = Left._Widget.Position;
+        var places = new HashSet<Vector2>();
+        reading.ReadOn(() => !places.Add(Left._Widget.Position) && reading.Turn == 3);
+        Assert.Equal([lit], places);
+    }
+
+    [Fact]
     public void EveryObjectAndEveryLightGoesAgain()
     {
         var reading = Play(

@@ -26,6 +26,7 @@ public sealed class AdvCharacterWidget : FrameImage
     private int mPoseId;
     private int mFacialId;
     private bool mIsEnable;
+    private bool mWasEnable;
 
     public int PositionId { get; set; }
 
@@ -61,7 +62,10 @@ public sealed class AdvCharacterWidget : FrameImage
         ShakeAnimation.CurrentFrame = FadeAnimation.CurrentFrame = 0;
     }
 
-    /// <summary>In the light she stands before the others and a step nearer to the middle.</summary>
+    /// <summary>
+    /// In the light she stands before the others and a step nearer to the middle. She takes the step only where the last frame
+    /// showed her otherwise: a turn may darken everybody and light them again before anybody has seen it.
+    /// </summary>
     public void SetFocus(bool isFocus)
     {
         var layer = Parent!;
@@ -70,7 +74,7 @@ public sealed class AdvCharacterWidget : FrameImage
         float inwards = IsFlip ? FocusStep : -FocusStep;
         _Widget.Color = isFocus ? FocusEnableColor : FocusDisableColor;
         float focused = IsCentre ? 0 : inwards;
-        _Widget.MoveTo(new Vector2(isFocus ? focused : -inwards, 0), isFocus == mIsEnable ? 0 : MoveTime);
+        _Widget.MoveTo(new Vector2(isFocus ? focused : -inwards, 0), isFocus == mWasEnable ? 0 : MoveTime);
         _Widget.FinishScaleTo(Mirror(new Vector2(isFocus ? FocusEnableSize : FocusDisableSize)));
         mIsEnable = isFocus;
     }
@@ -118,6 +122,7 @@ public sealed class AdvCharacterWidget : FrameImage
     /// <summary>An attached clip moves the whole character by its part mcCharaAnime.</summary>
     public void Update()
     {
+        mWasEnable = mIsEnable;
         var offset = Vector2.Zero;
         for (int i = 0; i < CharacterBase.GetChildCount(); i++)
             offset += (CharacterBase.GetChildObjectAtIndex(i) as DisplayContainer)?.Child("mcCharaAnime")?.Position ?? default;
