@@ -6,7 +6,7 @@ summary 年に一度の星まつり。ところが、ちょうちんの灯がつ
 @background 星まつり
 @music 25
 @fade_message
-: 星のない年にも、星まつりはやってくる。/空のかわりに、千のちょうちんをともして。
+: 星のない夜にも、星まつりはやってくる。/空のかわりに、千のちょうちんをともして。
 @enter アカネ left smile
 @enter アオイ right
 @effect アカネ おんぷ
@@ -19,7 +19,7 @@ summary 年に一度の星まつり。ところが、ちょうちんの灯がつ
 アカネ (wow): わっ。風もないのに！
 @music 21
 @enter アイネ right worried
-アイネ (worried as=？？？): ああ、また。これで百と八つめよ。
+アイネ (worried as=？？？): ああ、また。これで百八つめよ。
 アイネ: わたしはアイネ。真夜中の鐘が鳴ったら、/あのやぐらで踊るの。
 アイネ (sad): でも、灯りがなければ、だれにも見えない。/見えない踊りは、星になれないわ。
 ? 灯りを取りもどそう -> help
@@ -72,8 +72,7 @@ summary もち屋台のミツキは、森の奥から泣き声を聞いたとい
 story Event_0004_02_04_00_00  宵闇のおなか
 summary 灯を食べていたのは、暗やみがこわい大きなおばけだった。
 
-@background 森
-@colour_bg #6a6ab0
+@background 夜の森
 @music 23
 @enter アカネ left worried
 @enter アイネ right

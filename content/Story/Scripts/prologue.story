@@ -1,25 +1,28 @@
-# The night on which the stars went out. The player is a spectator who picks up the key, and has no name yet. Nobody says who the
-# missing lead is, and in the morning nobody remembers.
+# The night on which the stars went out. The player is a spectator who picks up the key, and has no name yet. He hears the last line
+# but one of the play, which the finale completes. Nobody says who cut it off, and in the morning nobody remembers.
 
 story Prologue_0001_00_00_00_00  初日の夜
-summary 満天の星の下、幕が上がるはずだった。
+summary 満天の星の下、初日の舞台から、最後のせりふが消える。
 
 @background 星空
 @music 22
 @fade_message
 (screen): 百の夜をさかのぼる。/空がまだ、星で満員だったころ。
 @scene 劇場
-: あなたは客席にいた。開演のベルは、もう三度も鳴っている。
-@enter アカネ left worried
-@enter アオイ right worried
-アカネ (worried): 主役がいない？だって、さっきまで楽屋に……。
-アオイ (worried): 支配人がさがしに出ました。代役はあなたです、アカネ。
+: あなたは客席にいた。初日の幕切れまで、あと少し。
+@enter アカネ left calm
+@enter コハク right calm
+コハク (calm): 「旅人さん。夜が明けたら、どこへ行くの」
+アカネ (calm): 「どこへも。ここが、わたしの来たかった場所だから」
 @stop_music
+@sound 250
+(screen L): じょきん。
+アカネ (worried): ……あれ？つぎのせりふが、どこにもない。
 @sound 143
 @shake_bg
 : そのとき、天窓の星が、ひとつ消えた。またひとつ。
 @music 21
-@leave アオイ
+@leave コハク
 @enter 影法師 right
 アカネ (wow shout): 影が動いてる！お客さん、逃げて！
 @sound 112
@@ -56,7 +59,7 @@ summary 切り取られた結末が、竜の姿になる。
 @music 23
 @enter フィナーレ centre angry
 @shake_bg
-フィナーレ (angry as=？？？ shout L): 幕ハ、下ロサセナイ。
+フィナーレ (angry as=？？？ shout L): 幕ヲ、下ロセ。
 @leave all
 @enter アオイ left angry
 @enter アカネ right angry
@@ -86,13 +89,13 @@ summary 竜は去り、支配人は鍵を受け取らない。
 story Prologue_0004_00_00_00_00  最後の星
 summary ひとつだけ残った星を守りに行く。
 
-@scene 最後の星
+@scene 星がひとつ
 @music 23
 @enter 先代支配人 right worried
 @enter アカネ left worried
 先代支配人 (worried): 残った星は、あとひとつ。この劇場で生まれた、最初の星だ。
 アカネ (worried): あれも消えたら、どうなるの？
-先代支配人 (sad): ピノはみな眠り、今夜のことは、だれも思い出せなくなる。
+先代支配人 (sad): ピノの多くは眠り、今夜のことは、だれも思い出せなくなる。
 先代支配人: わたしは、あの子を追う。星はきみたちに頼みたい。
 @leave 先代支配人
 @enter アイネ right calm
@@ -114,10 +117,14 @@ summary 鍵が、あなたの声を待っている。
 story Prologue_0005_00_00_00_00  おやすみの約束
 summary 最後の星は、鍵の中にかくまわれた。
 
-@scene 最後の星
+@scene 星がひとつ
 @music 22
+: 竜は消えた。最後の星が、空をすべり落ちていく。
+@background 空っぽの空
 @effect_bg 流れ星
-: 竜は消えた。最後の星は空をすべり落ち、あなたの鍵に宿った。
+@flash 0.4
+@sound 115
+: 星は、あなたの鍵の中に、そっとかくれた。
 @scene 闇の劇場
 @enter アカネ centre calm
 アカネ (calm): 空、まっくらになっちゃったね。でも、ひとつは守れた。

@@ -116,7 +116,7 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 @wait 3
 ---
 @wait 3.5
-(caption auto): この劇場だ。屋根が、まだ新しい。
+(caption auto): この劇場だ。空が、星で満員だ。
 @wait 3.3
 (caption auto): 星がのぼり、幕が上がる。
 @header on
@@ -136,7 +136,7 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 @zoom 320,568 1,1
 ---
 @leave all
-(letter right): フィルムの缶には、こうあった。/「[c 1]初演[c]。出演、[c 3]六名[c]」/あて先　[g]
+(letter right): フィルムの缶には、こうあった。/「[c 1]初演[c]。出演、[c 3]六名[c]」/あて先　最後まで見てくれる人
 @background 楽屋
 @enter アカネ left worried
 @enter スミレ right
@@ -150,5 +150,6 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 ---
 
 = curtain
+@background 空っぽの空
 @effect_bg 流れ星
-(screen left top): その夜、星のない空を、/ひとすじの光が、灯台へ落ちた。
+(screen left top): その夜、星のない空を、/摘まれた星がひとつ、/灯台へ運ばれていった。

@@ -3,7 +3,7 @@
 story Main_0103_01_01_00_00  ふるさとの異変
 summary 帰ってきた島は、色をうしなっていた。
 
-@scene 草原
+@scene 色のない草原
 @music 24
 @enter ミドリ left worried
 @enter ネネ right sad
@@ -16,7 +16,7 @@ summary 帰ってきた島は、色をうしなっていた。
 story Main_0103_01_02_00_00  胞子の迷い道
 summary 同じ場所へもどる森で、影法師が一座をさそう。
 
-@scene 森
+@scene 夜の森
 @music 21
 @enter コハク left
 @enter 影法師 right smile
@@ -32,7 +32,7 @@ story Main_0103_02_01_00_00  もうひとりのわたし
 summary アカネは、自分の影と出会う。
 summary 影が見せた初演の記憶には、主役のステラと、その代役だった自分がいた。
 
-@scene 森
+@scene 夜の森
 @music 21
 @enter アカネ left worried
 アカネ (worried): みんなー？……はぐれちゃった。[u]さん、手をはなさないでね。
@@ -50,11 +50,15 @@ summary 影が見せた初演の記憶には、主役のステラと、その代
 = herself
 アカネ (angry): 見る。とばしたページがあると、お話がわからなくなるもん。
 = memory
-@scene 楽屋
+@fade_out
+---
+@leave all
+@background 楽屋
+@monotone #ffd9a0 #ffe0b0
+@fade_in
 @music 22
 @enter アカネ left
 @enter ステラ right smile
-@monotone #ffd9a0 #ffe0b0
 (caption): 初演の日。開演の一時間前。
 @monotone #ffd9a0 #ffe0b0
 ステラ (smile): アカネ、また袖でわたしのせりふ、言ってたでしょう。
@@ -66,17 +70,27 @@ summary 影が見せた初演の記憶には、主役のステラと、その代
 アカネ (wow): ステラ、さっき反対の足をおさえてたよ？
 @monotone #ffd9a0 #ffe0b0
 ステラ (smile): いいから。一度くらい、まんなかの景色を見ておいで。
-@scene 劇場
-@enter アカネ centre smile
-@monotone #ffd9a0 #ffe0b0
-: その夜のアカネは、だれよりもかがやいていた。
+@fade_out
+---
 @leave all
+@background 劇場
+@monotone #ffd9a0 #ffe0b0
+@fade_in
+@enter ステラ left smile
+@enter アカネ right smile
+: その夜のアカネは、だれよりもかがやいていた。
+@monotone #ffd9a0 #ffe0b0
+アカネ (calm): 「どこへも。ここが、わたしの来たかった場所だから」
+@leave アカネ
+@face ステラ wow
+@monotone #ffd9a0 #ffe0b0
 : 終幕まで、あとひとこと。袖のステラが、一枚の紙を拾った。
+@leave all
 @stop_music
 @sound 250
 @flash 0.5 white
 (screen L): じょきん。
-@scene 森
+@scene 夜の森
 @music 24
 @enter アカネ left sad
 @enter 影法師 right
@@ -108,17 +122,22 @@ summary 一座そっくりの影たちが、同じ場面をくり返している
 ミドリ (smile): それ、ほめてるよね！
 
 story Main_0103_03_01_00_00  灯台に立つ幻
-summary 劇場の鍵を持つ幻の騎士を前に、スミレは秘密をアオイに話す。
+summary 灯台で待っていたのは、アオイ自身の影だった。影は、幕を下ろすなと言う。
 
 @scene 灯台
 @music 21
-@enter スミレ left
-@enter アオイ right
-スミレ: 劇場の裏口の鍵は、あの幻が持ってる。……その前に、ひとつ。
-スミレ (sad): 工房の注文書。「一公演かぎり」の代役ってのは、アカネだよ。
-アオイ (wow): ……では、初演が終わったら。
-スミレ (calm): まだ、推理さ。外れてほしいと思ったのは、はじめてだ。
-アオイ (angry): 確かめましょう。本人の口から。
+@enter アオイ left
+@enter 影法師 right calm
+影法師 (calm as=アオイの影): 交代の時間です、アオイ。幕は、私が預かります。
+アオイ (angry): お断りします。幕を下ろすのは、私の役目です。
+影法師 (sad as=アオイの影): あなたが幕を下ろせば、あの子は止まります。
+@stop_music
+アオイ (wow): ……あの子、とは。
+@music 24
+@enter スミレ right sad
+スミレ (sad): 工房の注文書さ。「一公演かぎり」の代役。……アカネのことだ。
+スミレ (calm): 外れてほしい推理なんて、はじめてだよ。
+アオイ (angry): 影の口からは、聞きません。いつか、本人の口から聞きます。
 
 story Main_0103_03_02_00_00  奪われた劇場
 summary アカネは、仮面の座長を本当の名前で呼ぶ。
@@ -158,4 +177,4 @@ summary 劇場は取りもどした。ステラは初演のフィルムを持っ
 ゲンゾウ: あれが最初の切り口じゃ。つながんかぎり、空は元にもどらん。
 アカネ (angry): 行くよ。まだ、最後のせりふを言ってないもん。
 @leave all
-(title L): 第一部/消えた星をさがして/[f 1]幕間[f]
+(title L): 第一章/消えた星をさがして/[f 1]幕間[f]
