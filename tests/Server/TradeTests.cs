@@ -83,7 +83,7 @@ public class TradeTests
     [Theory]
     [InlineData("gems*10 redGear*2", 1, null, "gems*0 redGear*0 money*500")]
     [InlineData("money*100", 5, null, "money*0")]
-    [InlineData("money*100 gems*11", 1, "ジェムが不足しています。", "money*500 gems*10")]
+    [InlineData("money*100 gems*11", 1, "アップルジェムが不足しています。", "money*500 gems*10")]
     [InlineData("money*300 money*300", 1, "ジェニーが不足しています。", "money*500")]
     [InlineData("money*2000000000 money*2000000000", 1, "ジェニーが不足しています。", "money*500")]
     [InlineData("redDrop", 1, "紅のしずくが不足しています。", "redDrop*0")]

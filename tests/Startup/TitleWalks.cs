@@ -12,7 +12,7 @@ namespace Vantrel.Tests.Startup;
 /// <summary>The way from the first splash to the title, and what may lie in between.</summary>
 public sealed class TitleWalks
 {
-    private const string Notice = "画面をタッチしてすすむ";
+    private const string Notice = "画面をタップしてすすむ";
 
     [Fact]
     public void ThroughTheTitleMenuAndHome()

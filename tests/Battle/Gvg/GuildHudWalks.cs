@@ -261,7 +261,7 @@ public class GuildHudWalks
         player.Minimises(true);
         player.LetPass(TimeSpan.FromSeconds(4));
         player.Minimises(false);
-        player.Sees("前衛に戻って戦いましょう", within: 4);
+        player.Sees("前衛にもどって戦いましょう", within: 4);
         player.Tap("mcEnterBtn");
         player.Sees("mcAttackBtn");
         Assert.False(player.Finds<GvgLogView>().IsOpened);

@@ -12,7 +12,7 @@ namespace Vantrel.Tests.Menu;
 public class FrameWalks
 {
     private const string Potion = "元気ソーダ";
-    private const string Gems = "ジェム5個";
+    private const string Gems = "アップルジェム5個";
 
     private static Action BackKey => ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.PressedCallback.Value;
 

@@ -51,7 +51,7 @@ public class GachaWalks
         player.Tap("mcArrowR");
         player.Sees("終了まであと 13日");
         player.Picture("steps");
-        ReadsPage(player, "mcBannerPosition", "STEP1に戻ります", "notice");
+        ReadsPage(player, "mcBannerPosition", "STEP1にもどります", "notice");
         player.Flick("mcPageArea", Way.Left);
         player.Sees("txt_Status01", "クレナ");
         player.Picture("standing");

@@ -23,7 +23,7 @@ public class BoxWalks
         player.LoseAnswer("receiveMissionReward");
         player.Tap("mcReceiptBtn", beside: "今日も開幕");
         Retry(player);
-        player.Sees("[ジェム]を獲得しました。");
+        player.Sees("[アップルジェム]を獲得しました。");
         player.Picture("one");
         player.Escape();
         player.SeesBadgesCountTheirLists();
@@ -71,15 +71,15 @@ public class BoxWalks
     {
         using var player = Player.Start();
         player.Tap("mcPresent");
-        player.Sees("txtDay", "27/02/05", beside: "ジェム×300");
+        player.Sees("txtDay", "27/02/05", beside: "アップルジェム×300");
         player.Picture("presents");
         player.LoseAnswer("receivePresent");
-        player.Tap("mcApplicationBtn", beside: "ジェム×300");
+        player.Tap("mcApplicationBtn", beside: "アップルジェム×300");
         player.Sees("リトライ");
         player.KillServer();
         player.StartServer();
         Retry(player);
-        player.Sees("ジェム×300を受け取りました。");
+        player.Sees("アップルジェム×300を受け取りました。");
         player.Sees("mcTxtApple", "1300");
         player.Tap(Enter);
         player.Tap("mcApplicationBtn", beside: "ユズ");
@@ -138,7 +138,7 @@ public class BoxWalks
         using var player = Player.Start();
         player.Tap("mcPresent");
         player.LoseAnswer("receivePresent");
-        player.Tap("mcApplicationBtn", beside: "ジェム×300");
+        player.Tap("mcApplicationBtn", beside: "アップルジェム×300");
         player.Sees("リトライ");
 
         player.KillAndRestart();

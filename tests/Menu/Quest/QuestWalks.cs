@@ -224,7 +224,7 @@ public class QuestWalks
         player.Tap("mcAttriBtn00");
         player.SeesNo("アカネ");
         player.Tap("アオイ");
-        player.Sees("アオイとの出会い");
+        player.Sees("騎士の休日");
         player.Picture("doll");
         player.Plays("アオイの朝げいこ");
         player.Sees("はぐれた小道具");
@@ -357,7 +357,7 @@ public class QuestWalks
         player.Tap("mcMonday/mcBtn");
         player.Tap("解放する");
         RunsOutAndRefillsWith("元気ソーダ");
-        RunsOutAndRefillsWith("ジェム5個");
+        RunsOutAndRefillsWith("アップルジェム5個");
         int counted = MissionsCounted();
         player.Plays("紅の稽古場　初級");
         int ap = player.Server.With(account => account.Get<Ap>().Value);
@@ -427,7 +427,7 @@ public class QuestWalks
         player.Tap("mcQuestPnlBase");
         player.Picture("team");
         player.Tap("決定");
-        player.Sees("サポートのピノがひとり");
+        player.Sees("助っ人のピノがひとり");
         player.Picture("helper");
         player.Tap(QuestSteps.FirstHelper);
         player.Picture("advance");

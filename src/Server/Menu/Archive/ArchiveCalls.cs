@@ -108,7 +108,7 @@ internal sealed class ArchiveCalls : ICalls
         {
             ChapterId = section.Id,
             AdventureDataType = (int)EAdventureDataType.Main,
-            MainStoryName = $"第{chapter.EpisodeNumber}部　",
+            MainStoryName = $"第{chapter.EpisodeNumber}章　",
             EpisodeName = $"{chapter.Episode}　",
             ChapterName = $"{chapter.Title}\n",
             ChapterTitle = $"{chapter.Number}-{QuestIds.SectionOf(section.Id)}　{section.Title}",

@@ -45,7 +45,7 @@ internal sealed class RatesPage(World world, GachaSet set)
     }
 
     private string NameOf(Draw draw) =>
-        set.Kind == EGachaType.Step ? $"STEP{Array.IndexOf(set.Draws, draw) + 1}" : $"{draw.Count}連";
+        set.Kind == EGachaType.Step ? $"STEP{Array.IndexOf(set.Draws, draw) + 1}" : $"{draw.Count}回ガチャ";
 
     private void WriteOdds(string heading, Odds odds)
     {

@@ -55,7 +55,7 @@ internal sealed class Helpers(Account account) : ISubject
         if (userId == 0 && dollId == 0)
             return null;
         bool isOffered = userId == 0 || Offered.Contains(userId) || account.World.KindOf(quest.Id) == QuestKind.Unlisted;
-        return (isOffered ? Find(quest, userId, dollId) : null) ?? throw new Refused("そのサポートは見つかりませんでした。");
+        return (isOffered ? Find(quest, userId, dollId) : null) ?? throw new Refused("その助っ人は見つかりませんでした。");
     }
 
     /// <summary>Who has helped in a battle. One whose owner has withdrawn her since counts as the game's.</summary>

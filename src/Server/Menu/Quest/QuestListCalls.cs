@@ -10,7 +10,8 @@ internal sealed class QuestListCalls : ICalls
         Open = 1,
         Cleared = 2;
 
-    private static readonly string[] sEpisodeTitles = ["{0}との出会い", "{0}のひみつ", "{0}の晴れ舞台"];
+    /// <summary>For episodes that have no titles of their own.</summary>
+    private static readonly string[] sEpisodeTitles = ["{0}の第一歩", "{0}のひみつ", "{0}の晴れ舞台"];
 
     public void Register(Api api)
     {
@@ -58,6 +59,12 @@ internal sealed class QuestListCalls : ICalls
     private static IEnumerable<IGrouping<int, Quest>> Episodes(Account account, int dollId) =>
         account.World.Series(QuestKind.Doll, dollId).GroupBy(quest => QuestIds.SectionOf(quest.Id));
 
+    private static IEnumerable<string> EpisodeTitles(World world, int dollId)
+    {
+        string[] own = world.Get<DollPage>(dollId).Episodes ?? [];
+        return own.Concat(sEpisodeTitles.Skip(own.Length).Select(title => string.Format(title, world.Get<Doll>(dollId).Name)));
+    }
+
     private static int StateOf(Account account, IEnumerable<Quest> episode) =>
         account.Get<QuestProgress>().HasCleared(episode.Last().Id) ? Cleared
         : account.LockOf(episode.First().Id) == null ? Open
@@ -85,11 +92,11 @@ internal sealed class QuestListCalls : ICalls
                     [
                         .. Episodes(account, dollId)
                             .Zip(
-                                sEpisodeTitles,
+                                EpisodeTitles(account.World, dollId),
                                 (episode, title) =>
                                     new DollQuestSectionDataGenerator
                                     {
-                                        SectionTitle = string.Format(title, account.World.Get<Doll>(dollId).Name),
+                                        SectionTitle = title,
                                         SectionState = StateOf(account, episode),
                                         StoryList = [.. episode.Select(quest => QuestRecords.Story(account, quest))],
                                     }

@@ -21,7 +21,7 @@ internal sealed partial class Referee
     public void GoForward(Member member)
     {
         RequireRunning();
-        Require(!member.IsBroken, "ブレイク中は前衛に戻れません。");
+        Require(!member.IsBroken, "ブレイク中は前衛にもどれません。");
         (member.IsInFront, member.WaitsUntil) = (true, null);
     }
 
