@@ -49,6 +49,13 @@ internal sealed partial class Sight
     public bool IsFieldAt(Vector2 point) =>
         IsTouchOn && Screen.Contains(point) && Stage.ObjectAt(point)?.UserData == mGui!.Root_Background;
 
+    /// <summary>Whether a tap on what lies under this thing would do nothing. Whatever lies over both may take it.</summary>
+    public bool IsDeafAt(Vector2 point, Thing under) =>
+        IsTouchOn
+        && Stage.ObjectAt(point) is { } hit
+        && mThings.FindIndex(thing => thing.Object == hit) <= under.Order
+        && (hit.UserData == mGui!.Root_Background || Listener(hit) == null);
+
     /// <summary>The path of a thing, and what is written on it.</summary>
     public string Label(Thing thing) =>
         thing.Object.UserData == mGui!.Root_Background ? "the background"

@@ -10,6 +10,7 @@ internal sealed class Watch
     private const int TimeForEscape = 5 * Playground.FramesPerSecond;
 
     private readonly ConcurrentQueue<string> mFaults = [];
+    private readonly Pointers mPointers = new();
 
     /// <summary>Parts of the lines that are no faults: the log's few plain notes, and what a walk provokes.</summary>
     private readonly List<string> mExcused =
@@ -53,6 +54,8 @@ internal sealed class Watch
         Inspect(sight);
         foreach (string fault in Ears.Faults(sight, FramesBetweenLooks))
             Notice(fault);
+        if (mPointers.Fault(sight) is { } misled)
+            Notice(misled);
         mStandstill = isAwaiting || sight.Touchables().Any() ? 0 : mStandstill + FramesBetweenLooks;
         if (mStandstill == LongestStandstill)
             TryLastWayOut();

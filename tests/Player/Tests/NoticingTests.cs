@@ -39,6 +39,8 @@ public sealed class NoticingTests
         ["still holds {0}"] = screen => screen.SetText("txtMain", "残り{0}回"),
         ["still holds %d"] = screen => screen.SetText("txtMain", "残り%d回"),
         ["still holds <color=red>"] = screen => screen.SetText("txtMain", "<color=red>赤"),
+        ["guideRing points at <90, 90>, where nothing answers"] = screen => screen.AddChild(Guide("guideRing", 30, 30)),
+        ["guideArrow points at"] = screen => screen.AddChild(Guide("guideArrow", 284, 300)),
         ["A dead end"] = screen => screen.Bind<ButtonWidget>("mcBtn").IsButtonEnabled = false,
         ["The busy icon stays"] = _ => ServiceLocator.Require<BusyIconManager>().Open(BusyIconManager.Category.HTTP),
         ["The loading screen stays"] = _ =>
@@ -127,6 +129,8 @@ public sealed class NoticingTests
             },
             Clips
         );
+
+    private static FrameImage Guide(string symbol, float x, float y) => new($"base.swf:{symbol}") { Position = new(x, y) };
 
     private static IEnumerator ForEver()
     {

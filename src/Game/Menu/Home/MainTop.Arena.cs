@@ -45,11 +45,11 @@ public partial class MainTop
         bool isBackFromPractice = RuntimeData.Get(SharedDataKey.InGvgTutorialPractice, 0) == 1;
         Bars.Header.UpdateClubGate();
         OpenClubFeatures(isDone);
-        imgGvgLock.IsVisible = flags.OpenGvgContents != 0;
+        bool isLocked = imgGvgLock.IsVisible = flags.OpenGvgContents != 0;
         imgGvgLock.SetText("txtcount", $"あと{flags.OpenGvgContents}話で解放");
         GvgTutorialStart1.IsVisible =
-            TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isDone && !isBackFromPractice;
-        if (flags is { OpenGvgContents: 0, GvgTutorialProgress: 0 } && !isBackFromPractice)
+            TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isLocked && !isDone && !isBackFromPractice;
+        if (!isLocked && flags.GvgTutorialProgress == 0 && !isBackFromPractice)
             GvgTutorialStart2.ShowOpenWidget(0, 4, 24);
         if (isBackFromPractice)
             ShowAround();
