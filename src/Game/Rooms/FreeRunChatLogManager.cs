@@ -31,7 +31,15 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
         _ChatWidget!.SetChatList(ChatList, 0);
         _ChatWidget.OnKeyboardOpenedCallback += _ => room.StartAutoSend();
         _ChatWidget.OnKeyboardClosedCallback += _ => room.StopAutoSend();
+        _ChatWidget.SendStampMessageCallback += ShowGesture;
         _ChatWidget.OpenButtonCallback += isOpen => room.NetworkManager.IsAutoSend = isOpen;
+    }
+
+    // The avatar makes it behind the log.
+    private void ShowGesture(ChatStampMessageDataGenerator message)
+    {
+        if (((StampId)message.StampId).IsGesture)
+            _ChatWidget!.CloseChatLog();
     }
 }
 

@@ -13,9 +13,11 @@ public class FreeRunGuiManager : FreeRunBaseManager
     {
         base.Initialize(service);
         Bars.Show(footer: false);
-        var layer = ServiceLocator.Require<GuiManager>().Root_Untouchable3d;
-        layer.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
-        layer.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mInformation.SwfPrefix));
+        var gui = ServiceLocator.Require<GuiManager>();
+        gui.Root_Untouchable3d.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
+        // Over the header, which would hide what is said at the back of a room.
+        gui.Root_HeaderFooter.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mInformation.SwfPrefix));
+        BalloonListWidget.MouseChildrenEnabled = false;
         ServiceLocator.Require<TimerManager>().RegisterLateUpdate(FollowAvatars, EUpdateFrequency.Frequency_1);
     }
 

@@ -18,13 +18,21 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private const float MessageMargin = 10;
     private const float StampWidgetSize = 200;
 
+    /// <summary>Stays free between a balloon and the edge of the screen, which it never leaves.</summary>
+    private const float ScreenMargin = 8;
+
+    /// <summary>Stays free between the tail and the side of a balloon.</summary>
+    private const float TailMargin = 20;
+
     /// <summary>How far it slides while it fades.</summary>
     private static readonly Vector2 OffsetPosition = new(0, 15);
     private static readonly Vector2 sTailPosition = new(0, -5);
 
     private TextField mMessageWidget = null!;
     private FrameImage mStampPositionWidget = null!;
+    private FrameImage mTail = null!;
     private Vector2 mPosition;
+    private Vector2 mSize;
     private float mTime;
 
     public enum StateType
@@ -61,8 +69,18 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     public void SetPosition(Vector3 position)
     {
         TargetPosition = position;
-        if (Camera.Main?.WorldToScreen(position) is { } pixel)
-            mPosition = ServiceLocator.Require<GuiManager>().ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+        if (Camera.Main?.WorldToScreen(position) is not { } pixel)
+            return;
+        var gui = ServiceLocator.Require<GuiManager>();
+        var target = gui.ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+        var (first, last) = (gui.ScreenToUi(Vector2.Zero), gui.ScreenToUi(new Vector2(App.Screen.Width, App.Screen.Height)));
+        float half = mSize.X / 2 + ScreenMargin;
+        mPosition = new Vector2(
+            Math.Clamp(target.X, first.X + half, last.X - half),
+            MathF.Max(target.Y, first.Y + mSize.Y + TargetWidgetSizeHeight + ScreenMargin)
+        );
+        float reach = MathF.Max(0, mSize.X / 2 - TailMargin);
+        mTail.Position = sTailPosition + Vector2.UnitX * Math.Clamp(target.X - mPosition.X, -reach, reach);
     }
 
     public void Update()
@@ -95,7 +113,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         base.OnInitialize();
         mMessageWidget = Bind<TextField>("txtMessage");
         mStampPositionWidget = Bind<FrameImage>("mc00Pnl01_IconDummy00");
-        Bind<FrameImage>("mc14Parts00_Img01").Position = sTailPosition;
+        mTail = Bind<FrameImage>("mc14Parts00_Img01");
         IsVisible = false;
     }
 
@@ -106,7 +124,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         var text = mMessageWidget.BoundsRect;
         mMessageWidget.Position = middle - new Vector2(text.X + text.Width / 2, text.Y + text.Height / 2);
         mStampPositionWidget.Position = middle;
-        (State, mTime, IsVisible) = (StateType.FadeIn, FadeInTime, false);
+        (State, mTime, mSize, IsVisible) = (StateType.FadeIn, FadeInTime, size, false);
         SetPosition(position);
         Show(0);
     }

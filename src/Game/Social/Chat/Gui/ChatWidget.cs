@@ -85,6 +85,12 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
         Multicast.Raise(OpenButtonCallback, isOpen);
     }
 
+    public void CloseChatLog()
+    {
+        if (mOpenButton.IsOpen)
+            TriggerChatLog();
+    }
+
     protected virtual ChatLogWidget CreateChatLogWidget(string path) => new(path);
 
     protected override void OnInitialize()
