@@ -83,6 +83,9 @@ public class LobbyWalks
         player.TapField(new Vector3(1.7f, 0, 0.8f));
         player.Idles(2);
         player.TapField(Station);
+        player.Tap("mcBackBtn");
+        player.SeesNo("mcBackBtn");
+        player.TapField(Station);
         player.Picture("station");
         Assert.NotEqual(Layers.Default, Own.Model.BaseObject.Layer);
         player.Tap(PlayStation);

@@ -42,13 +42,20 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
 
         protected override void Enter() => Play(CutSceneAnimationName, [Role.Camera], DispPlayButton);
 
-        protected override void Exit() => mGuiManager.PlayButton.IsVisible = false;
+        protected override void Exit()
+        {
+            mGuiManager.PlayButton.IsVisible = false;
+            mGuiManager.BackButton.Hide();
+        }
 
-        private void DispPlayButton() =>
+        private void DispPlayButton()
+        {
             mGuiManager.PlayButton.Show(
                 LobbyLocalizeKey.Message_PlayCollectionStation,
                 () => mCollectionStationManager.ChangeState(StateType.RequestExecute)
             );
+            mGuiManager.BackButton.Show(ReturnToMainLoop);
+        }
     }
 
     private sealed class LobbyCollectionStationRequestExecute : LobbyState

@@ -120,3 +120,29 @@ public class LobbyGuiPlayButtonWidget : ButtonWidget
         (mClickedAction, IsVisible) = (onClicked, true);
     }
 }
+
+/// <summary>The cross that leads back from the station before the play.</summary>
+public class LobbyGuiBackButtonWidget : ButtonWidget
+{
+    private Action? mBackAction;
+
+    public LobbyGuiBackButtonWidget()
+        : base(LobbyGuiWindowWidget.SwfPrefix + "mcBackBtn")
+    {
+        SetSoundEffect(SystemSound.Cancel);
+        OnButtonClickedCallback += _ => mBackAction?.Invoke();
+        IsVisible = false;
+    }
+
+    public void Show(Action onBack)
+    {
+        (mBackAction, IsVisible) = (onBack, true);
+        TakeBackKey(onBack);
+    }
+
+    public void Hide()
+    {
+        IsVisible = false;
+        ReleaseBackKey();
+    }
+}

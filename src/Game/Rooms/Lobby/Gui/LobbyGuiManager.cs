@@ -11,6 +11,7 @@ public class LobbyGuiManager : LobbyBaseManager
     public LobbyGuiMoneyWheelMenuWidget MoneyWheelMenu { get; private set; } = null!;
     public LobbyGuiMoneyWheelTicketMessageWidget TicketMessage { get; private set; } = null!;
     public LobbyGuiPlayButtonWidget PlayButton { get; private set; } = null!;
+    public LobbyGuiBackButtonWidget BackButton { get; private set; } = null!;
     public LobbyGuiRoomWindowWidget RoomWindow { get; private set; } = null!;
     public LobbyGuiMoneyWheelInfoWindowWidget MoneyWheelInfoWindow { get; private set; } = null!;
     public LobbyGuiRoomAvatarListWindowWidget AvatarListWindow { get; private set; } = null!;
@@ -24,7 +25,14 @@ public class LobbyGuiManager : LobbyBaseManager
     public override void Initialize(LobbyService service)
     {
         base.Initialize(service);
-        Widget[] overlays = [Footer = new(service), MoneyWheelMenu = new(), TicketMessage = new(), PlayButton = new()];
+        Widget[] overlays =
+        [
+            Footer = new(service),
+            MoneyWheelMenu = new(),
+            TicketMessage = new(),
+            PlayButton = new(),
+            BackButton = new(),
+        ];
         // Each lies above those before it.
         Widget[] windows =
         [
