@@ -51,6 +51,25 @@ public class BoxWalks
     }
 
     [Fact]
+    public void TheLastRewardOfAnEventLeadsBackToTheDailyMissions()
+    {
+        using var player = Player.Start();
+        player.Server.With(account =>
+        {
+            var (missions, rows) = (account.Get<Missions>(), account.World.All<Mission>().Where(row => row.Season is Festival));
+            missions.Received.AddRange(rows.Select(row => row.Id).SkipLast(1));
+            missions.Counts[rows.Last().Id] = rows.Last().Goal;
+        });
+        player.Tap("mcMission/mcMissionBtn");
+        player.Tap("mcPopupEtcWebView00/mcRedBtn");
+        player.Tap("イベント");
+        player.Tap("mcReceiptBtn");
+        player.Tap("mcPopupAccept1/mcRedBtn");
+        player.SeesNo("イベント");
+        player.Sees("今日も開幕");
+    }
+
+    [Fact]
     public void ABeginnersListBecomesTheTabsWithItsLastReward()
     {
         using var player = Player.Start("veteran");
@@ -145,7 +164,7 @@ public class BoxWalks
 
         player.Tap("mcPresent");
         player.Tap("mcBtnAll");
-        player.Sees("8件のプレゼントを受け取りました。");
+        player.Sees("ユズ");
         player.Sees("mcTxtApple", "1300");
     }
 

@@ -57,6 +57,9 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
 
     protected override void Draw()
     {
+        // The last reward of an event takes its tab away.
+        if (currentMissonTab == MissionTab.Event && !listMissionInfo.Exists(IsListed))
+            currentMissonTab = MissionTab.Daily;
         base.Draw();
         mTabs.Mark(currentMissonTab);
         foreach (var tab in sTabs)

@@ -22,7 +22,7 @@ public class MissionPopupScrollWidget : ListWidget<MissionInfo>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        EmptyMessage = "ミッションはすべて達成しました";
+        EmptyMessage = "ここのミッションは\nすべて達成しました";
         Rows.Add(
             () => new MissionPopupItem(info => cbClickItemButton?.Invoke(info)),
             (row, info) => row.SetData(info, mIsHideGoBtn)
