@@ -32,7 +32,9 @@ public class BoxCallTests
         // The day's present, the festival's, and the tickets that fit.
         Assert.Equal(
             """
-            3件のプレゼントを受け取りました。
+            ガチャチケット×4、
+            星あかりメダル×50、曜日の鍵
+            を受け取りました。
             所持上限を超える分は残っています。
             持ち物を使うか売ると、受け取れます。
             期限の切れたものは削除されました。

@@ -6,6 +6,10 @@ namespace Vantrel.Server;
 /// <summary>The present box and its history.</summary>
 internal sealed class PresentCalls : ICalls
 {
+    /// <summary>What fits into the window that shows the summary.</summary>
+    private const int MostNames = 8,
+        LineLength = 18;
+
     public void Register(Api api)
     {
         api.On(Calls.GetPresentList, account => List(account, ""));
@@ -45,13 +49,26 @@ internal sealed class PresentCalls : ICalls
         return List(account, string.Join('\n', lines));
     }
 
-    private static string Summary(Account account, List<Item> taken) =>
-        taken switch
+    /// <summary>Names all kinds of things that were taken, or the first of them, with their sums.</summary>
+    private static string Summary(Account account, List<Item> taken)
+    {
+        if (taken.Count == 0)
+            return "受け取れるものはありませんでした。";
+        var names = taken
+            .GroupBy(item => item with { Count = 1 })
+            .Select(kind => account.World.NameOf(kind.Key with { Count = kind.Sum(item => item.Count) }))
+            .ToList();
+        List<string> lines = [names[0]];
+        foreach (string name in names.Take(MostNames).Skip(1))
         {
-            [] => "受け取れるものはありませんでした。",
-            [var item] => $"{account.World.NameOf(item)}を受け取りました。",
-            _ => $"{taken.Count}件のプレゼントを受け取りました。",
-        };
+            lines[^1] += "、";
+            if (lines[^1].Length + name.Length > LineLength)
+                lines.Add("");
+            lines[^1] += name;
+        }
+        string others = names.Count > MostNames ? $"、ほか{names.Count - MostNames}件" : "";
+        return string.Join('\n', lines) + others + (names.Count > 1 ? "\n" : "") + "を受け取りました。";
+    }
 
     private static LetterPresentInfoDataGenerator Write(Account account, Present present) =>
         new()
