@@ -13,9 +13,16 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
     protected override void SetView()
     {
         var window = mcPopupWin;
+        bool isDoll = reward.Type == (int)GenericItemType.Cha_Icon_c;
         window.SetText("mc07Txt/Txt_Win00", reward.Name);
-        window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
-        window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
+        window.SetVisible("mcGetItem01", !isDoll);
+        if (isDoll)
+            Introduce(window);
+        else
+        {
+            window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
+            window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
+        }
         window.BindButton(
             "Area_Touch",
             () =>
@@ -28,5 +35,14 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         );
         SystemSound.Play(ResultSound.Get_Item);
         window.PlayAnimation(0, EndFrame);
+    }
+
+    private void Introduce(FrameImage window)
+    {
+        window
+            .Bind<FrameImage>("mcDollPosition")
+            .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(reward.Id, done));
+        window.SetText("mc07Txt/txtWords", "が仲間になりました！");
+        ServiceLocator.Require<SoundManager>().PlayVoice(reward.Id, ResultSound.LevelUpVoice, VoiceType.Common);
     }
 }
