@@ -19,7 +19,7 @@ public class GachaHistoryPopup : FrontPopupBaseWidget
         SetText("mc06Popup/mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc06Popup/mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
         mcScrollParent = Bind<ListWidget<GachaHistoryEntry>>("mc06Popup/mcScrollParent");
-        mcScrollParent.EmptyMessage = "";
+        mcScrollParent.EmptyMessage = "まだガチャを引いていません";
         mcScrollParent.Rows.Add<FrameImage>($"{MenuGacha.SwfName}:mc06Pnl00", Draw);
     }
 

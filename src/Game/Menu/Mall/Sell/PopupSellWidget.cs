@@ -32,9 +32,14 @@ public class PopupSellWidget : MallPopup
         : base("mcPopupSell", sale)
     {
         mSale = sale;
-        sellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, Mark);
+        sellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, "売却できるアバターはありません", Mark);
         sellAvatarScroll.Rows.Add(() => new SellAvaterPanelWidget(), (cell, piece) => cell.SetData(piece, Basket.Holds(piece)));
-        sellMaterialScroll = Grid<SellMaterialData>("mcScrollParent01", columns: 3, material => Count(material, 0));
+        sellMaterialScroll = Grid<SellMaterialData>(
+            "mcScrollParent01",
+            columns: 3,
+            "売却できる素材はありません",
+            material => Count(material, 0)
+        );
         sellMaterialScroll.Rows.Add(
             () => new SellMaterialPanelWidget(Count),
             (cell, material) => cell.SetData(material, Basket.CountOf(material), material == mCounted)
@@ -67,11 +72,11 @@ public class PopupSellWidget : MallPopup
 
     protected override void GoToPrePopup() => onBackCallback?.Invoke();
 
-    private ListWidget<T> Grid<T>(string name, int columns, Action<T> onTapped)
+    private ListWidget<T> Grid<T>(string name, int columns, string emptyMessage, Action<T> onTapped)
         where T : notnull
     {
         var grid = Bind<ListWidget<T>>(Window + name);
-        (grid.ScrollArea.ItemNumberInOneLine, grid.EmptyMessage) = (columns, "");
+        (grid.ScrollArea.ItemNumberInOneLine, grid.EmptyMessage) = (columns, emptyMessage);
         grid.Rows.OnClicked = item =>
         {
             SystemSound.Play(SystemSound.Confirm);
