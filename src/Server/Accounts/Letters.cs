@@ -46,7 +46,7 @@ internal sealed class Letters(Account account) : ISubject
 
     public void Begin()
     {
-        if (account.Beginning == Beginning.Ready)
+        if (account.Beginning is Beginning.New or Beginning.Ready)
             Post(LetterKind.Plain, "開幕おめでとうございます！", "今夜も良い舞台になりますように。案内係より");
     }
 
