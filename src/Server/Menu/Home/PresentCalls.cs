@@ -7,7 +7,7 @@ namespace Vantrel.Server;
 internal sealed class PresentCalls : ICalls
 {
     /// <summary>What fits into the window that shows the summary.</summary>
-    private const int MostNames = 8,
+    private const int MostNames = 6,
         LineLength = 18;
 
     public void Register(Api api)
@@ -62,13 +62,16 @@ internal sealed class PresentCalls : ICalls
         foreach (string name in names.Take(MostNames).Skip(1))
         {
             lines[^1] += "、";
-            if (lines[^1].Length + name.Length > LineLength)
+            if (LengthOf(lines[^1]) + LengthOf(name) > LineLength)
                 lines.Add("");
             lines[^1] += name;
         }
         string others = names.Count > MostNames ? $"、ほか{names.Count - MostNames}件" : "";
         return string.Join('\n', lines) + others + (names.Count > 1 ? "\n" : "") + "を受け取りました。";
     }
+
+    // Digits take half the room of other letters.
+    private static float LengthOf(string text) => text.Sum(letter => char.IsAscii(letter) ? 0.5f : 1);
 
     private static LetterPresentInfoDataGenerator Write(Account account, Present present) =>
         new()
