@@ -36,6 +36,10 @@ public class HomeWalks
         player.SeesNo("サロンの新作衣装");
         player.Picture("notice");
         player.Tap(ClosePage);
+        Assert.Equal(0, Badge("mcNotice"));
+        player.Tap("mcFooter/mcHomeBtn");
+        player.IsAtHome();
+        Assert.Equal(0, Badge("mcNotice"));
         player.Flick("mcBannerPageArea", Way.Left);
         player.Idles(1);
         player.Tap(new Vector2(470, 938));

@@ -64,6 +64,9 @@ public class MallWalks
         Exchanges(player, "オリベ", "astroMedals");
         player.SkipsStory();
         player.Sees("mcPayItemStatus", "80");
+        player.ScrollTo("琥珀の歯車×2");
+        Exchanges(player, "琥珀の歯車×2", "astroMedals");
+        player.Sees("琥珀の歯車×2");
         Assert.False(Bars.Header.IsShown);
         player.Escape();
         player.Picture("after-the-story");
