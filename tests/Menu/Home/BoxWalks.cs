@@ -164,7 +164,7 @@ public class BoxWalks
 
         player.Tap("mcPresent");
         player.Tap("mcBtnAll");
-        player.Sees("ユズ");
+        player.Sees("を受け取りました。");
         player.Sees("mcTxtApple", "1300");
     }
 
