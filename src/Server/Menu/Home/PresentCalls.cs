@@ -58,16 +58,18 @@ internal sealed class PresentCalls : ICalls
             .GroupBy(item => item with { Count = 1 })
             .Select(kind => account.World.NameOf(kind.Key with { Count = kind.Sum(item => item.Count) }))
             .ToList();
-        List<string> lines = [names[0]];
-        foreach (string name in names.Take(MostNames).Skip(1))
+        string[] others = names.Count > MostNames ? [$"ほか{names.Count - MostNames}件"] : [];
+        string[] listed = [.. names.Take(MostNames), .. others];
+        string[] words = [.. listed.SkipLast(1).Select(name => name + "、"), listed[^1], "を受け取りました。"];
+
+        var (text, line) = ("", 0f);
+        foreach (string word in words)
         {
-            lines[^1] += "、";
-            if (LengthOf(lines[^1]) + LengthOf(name) > LineLength)
-                lines.Add("");
-            lines[^1] += name;
+            if (line > 0 && line + LengthOf(word) > LineLength)
+                (text, line) = (text + '\n', 0);
+            (text, line) = (text + word, line + LengthOf(word));
         }
-        string others = names.Count > MostNames ? $"、ほか{names.Count - MostNames}件" : "";
-        return string.Join('\n', lines) + others + (names.Count > 1 ? "\n" : "") + "を受け取りました。";
+        return text;
     }
 
     // Digits take half the room of other letters.
