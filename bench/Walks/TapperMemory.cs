@@ -26,7 +26,7 @@ internal static class TapperMemory
     {
         using var window = DesktopWindow.Open("Vantrel");
         var graphics = new SparingGraphics(ShowsEvery, smoothing: null);
-        using var player = Player.InWindow(graphics, new RaylibAudio(), "veteran", seed);
+        using var player = Player.InWindow(graphics, new SystemAudio(), "veteran", seed);
         var tapper = new Tapper(player, seed, restarts: false);
         Console.WriteLine("| Minutes of game time | Taps | Memory, mean | at most | Objects, least | Textures, mean |");
         Console.WriteLine("|--:|--:|--:|--:|--:|--:|");

@@ -10,7 +10,7 @@ internal readonly record struct Leftovers(long Megabytes, int Textures, int List
     {
         var left = new Leftovers(
             GC.GetTotalMemory(forceFullCollection: true) >> 20,
-            ((RaylibGraphics)App.Graphics).TextureCount,
+            ((WindowGraphics)App.Graphics).TextureCount,
             GameManager.Instance._EventSystem.ListenerCount
         );
         Console.WriteLine(

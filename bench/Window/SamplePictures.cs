@@ -21,7 +21,7 @@ internal static class SamplePictures
         foreach (var (name, show) in sViews)
         {
             using var game = new GameRuntime(
-                new Platform { Content = BattleField.Content(), Graphics = new RaylibGraphics(Smoothing.None) }
+                new Platform { Content = BattleField.Content(), Graphics = new WindowGraphics(Smoothing.None) }
             );
             show();
             for (int i = 0; i < Frames; i++)

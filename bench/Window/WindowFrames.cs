@@ -31,7 +31,7 @@ internal static class WindowFrames
     {
         using var window = DesktopWindow.Open("Vantrel");
         using var game = new GameRuntime(
-            new Platform { Content = BattleField.Content(), Graphics = new RaylibGraphics(Smoothing.None) }
+            new Platform { Content = BattleField.Content(), Graphics = new WindowGraphics(Smoothing.None) }
         );
         fill();
         return Count(game);

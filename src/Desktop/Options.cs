@@ -7,26 +7,6 @@ namespace Vantrel.Desktop;
 /// <summary>What the player asked for on the command line.</summary>
 internal sealed record Options
 {
-    public const string Help = """
-        ./play                     starts the game with a sample server on this machine; the first time as a new player
-          --server https://HOST    plays against another server
-          --join FOLDER            plays as a second player on the server of the game whose data folder this is
-          --server-is CONDITION    maintenance, banned, old-game, old-assets or slow: shows what players see then
-          --new-player             starts a new player at the very beginning
-          --skip-tutorial          starts a new player who has just finished the tutorial
-          --veteran                starts a new player who has much of everything
-          --server-time TIME       starts the server's clock (UTC+9) there, as in 19:29 or "2027-01-04 19:29"
-          --data FOLDER            keeps saves and downloads in this folder
-          --dev                    starts into the developers' menu of test scenes, with frame rate and traffic on the screen
-          --clip FILE:SYMBOL@FRAME shows one symbol of a clip library alone, as in CommonPopup:mcMain@4
-          --widgets [PAGE]         shows the game's building blocks, a page for each kind, as in --widgets icons
-          --view NAME              shows a scene or model of the content alone, as in Dol_1001 or Fie_1001+Dol_1001
-          --quest ID               fights a quest with the first team, as in 109990101, or resumes the interrupted one
-          --guild-battle KIND      enters a guild battle for practice, easy or hard, or goes back into the club's running one
-          vantrel.NAME://?...      starts the game as a link with this address does
-          --help                   shows this text
-        """;
-
     public bool WantsHelp { get; private init; }
 
     /// <summary>The beginning of a player who takes the place of the saved one; none to go on with him.</summary>

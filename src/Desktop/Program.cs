@@ -8,7 +8,7 @@ try
     var options = Options.Parse(args);
     if (options.WantsHelp)
     {
-        Console.WriteLine(Options.Help);
+        Console.Write(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "help.txt")));
         return 0;
     }
     Play(options);

@@ -11,7 +11,7 @@ namespace Vantrel.Tests;
 /// <param name="smoothing">Usually as a graphics card shows it, however busy this machine is; null lets the game choose.</param>
 internal sealed class SparingGraphics(int showsEvery = int.MaxValue, Smoothing? smoothing = Smoothing.Samples) : IGraphicsDevice
 {
-    private readonly RaylibGraphics mReal = new(smoothing);
+    private readonly WindowGraphics mReal = new(smoothing);
     private readonly List<Action> mPutOff = [];
     private int mFrames;
     private bool mIsDrawn;

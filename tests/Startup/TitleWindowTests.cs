@@ -52,7 +52,7 @@ public sealed class TitleWindowTests
                 Time = TimeProvider.System,
                 Network = network,
                 Content = BuiltInContent.Load(),
-                Graphics = new RaylibGraphics(),
+                Graphics = new WindowGraphics(),
             }
         );
         App.Scenes.Load(BuiltInContent.StartScene);

@@ -1,52 +1,62 @@
 using System.Diagnostics;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Vantrel.Runtime.Device;
 
 /// <summary>The game's window: runs the frame loop and feeds the game with what the player does.</summary>
-public sealed class DesktopWindow : IDisposable
+public sealed unsafe class DesktopWindow : IDisposable
 {
-    private const float ShareOfMonitor = 0.9f;
-    private const double SecondsBetweenPolls = 0.004;
+    private const float LeastOfMonitor = 0.75f,
+        MostOfMonitor = 0.9f;
 
     /// <summary>Loading goes a step a frame, and most steps are short.</summary>
     private const int CoveredFps = 200;
-    private const string NoOpenGl = "The window could not be opened: the display has no OpenGL 3.3.";
 
     /// <summary>What a frame can spend on loading while the loading screen still moves smoothly.</summary>
     public static readonly TimeSpan LoadingPerFrame = TimeSpan.FromMilliseconds(20);
 
     /// <summary>What the window shows before the game does, and beside it: the night of its first screen.</summary>
-    internal static readonly Color Night = new(26, 20, 64, 255);
+    internal static readonly Colour Night = Colour.Parse("#1a1440");
 
-    private readonly WindowInput mInput = new();
+    private readonly SDL_Window* mWindow;
+    private readonly SDL_GLContextState* mContext;
+    private readonly WindowInput mInput;
     private long mLastFrame = Stopwatch.GetTimestamp();
-    private bool mIsPaused;
-    private bool mIsFocused = true;
+    private bool mIsClosed,
+        mIsPaused;
 
-    private DesktopWindow() { }
+    private DesktopWindow(SDL_Window* window, SDL_GLContextState* context)
+    {
+        mWindow = window;
+        mContext = context;
+        mInput = new WindowInput(window);
+    }
 
     /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
     public static DesktopWindow Open(string title)
     {
         NativeHeap.Tune();
-        if (OperatingSystem.IsLinux())
+        Connect(title);
+        var (width, height) = FittingSize();
+        var window = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+        );
+        var context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context == null)
         {
-            XDisplay.Connect();
-            if (!XDisplay.HasOpenGl(3, 3))
-                throw new NoDisplayException(NoOpenGl);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            throw new NoDisplayException("The window could not be opened: the display has no OpenGL 3.3.");
         }
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(Screen.ReferenceWidth, Screen.ReferenceHeight, title);
-        if (!Raylib.IsWindowReady())
-            throw new NoDisplayException(NoOpenGl);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(Screen.ReferenceWidth / 2, Screen.ReferenceHeight / 2);
-        FitToMonitor();
-        Raylib.ClearBackground(Night);
-        Raylib.SwapScreenBuffer();
-        return new DesktopWindow();
+        SDL_GL_SetSwapInterval(0);
+        SDL_SetWindowMinimumSize(window, Screen.ReferenceWidth / 2, Screen.ReferenceHeight / 2);
+        Card.Open();
+        Card.Clear(Night);
+        Show();
+        return new DesktopWindow(window, context);
     }
 
     /// <summary>Runs the game until it or the player ends it.</summary>
@@ -62,56 +72,86 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Waits until a frame is due and returns the seconds since the last one; none when the game is to end.</summary>
     internal double? AwaitFrame(GameRuntime game)
     {
-        while (!game.QuitRequested && !Raylib.WindowShouldClose())
+        while (true)
         {
             Poll(game);
+            if (game.QuitRequested || mIsClosed)
+                return null;
             long now = Stopwatch.GetTimestamp();
             double passed = Stopwatch.GetElapsedTime(mLastFrame, now).TotalSeconds,
                 frame = 1.0 / (game.Screen.IsCovered && !mIsPaused ? CoveredFps : game.Clock.TargetFps);
-            if (mIsPaused)
-                Raylib.WaitTime(frame);
-            else if (passed < frame)
-                Raylib.WaitTime(Math.Min(frame - passed, SecondsBetweenPolls));
-            else
+            if (passed >= frame && !mIsPaused)
             {
                 mLastFrame = now;
                 return passed;
             }
+            SDL_DelayPrecise((ulong)((mIsPaused ? frame : frame - passed) * SDL_NS_PER_SECOND));
         }
-        return null;
     }
 
     public void Dispose()
     {
-        mInput.Dispose();
-        Raylib.CloseWindow();
+        SDL_GL_DestroyContext(mContext);
+        SDL_DestroyWindow(mWindow);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    // Polling more often than once a frame keeps the shortest click from getting lost.
+    /// <summary>Lets the window show what was drawn.</summary>
+    internal static void Show() => SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+
     private void Poll(GameRuntime game)
     {
-        Raylib.PollInputEvents();
-        if (Raylib.IsWindowMinimized() != mIsPaused)
-            game.Pause(mIsPaused = !mIsPaused);
-        if (Raylib.IsWindowFocused() != mIsFocused)
-            game.Focus(mIsFocused = !mIsFocused);
-        mInput.Read(game.Input, game.Screen);
+        mInput.Follow(game.Input, game.Screen);
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            switch (happened.Type)
+            {
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    mIsClosed = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                    if (mIsPaused != (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED))
+                        game.Pause(mIsPaused = !mIsPaused);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    game.Focus(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                    break;
+                default:
+                    WindowInput.Take(happened, game);
+                    break;
+            }
     }
 
-    private static void FitToMonitor()
+    private static void Connect(string title)
     {
-        int monitor = Raylib.GetCurrentMonitor(),
-            room = Raylib.GetMonitorHeight(monitor);
-        if (room <= 0 || room * ShareOfMonitor >= Screen.ReferenceHeight)
-            return;
-        int height = (int)(room * ShareOfMonitor),
-            width = height * Screen.ReferenceWidth / Screen.ReferenceHeight;
-        var corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition(
-            (int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2,
-            (int)corner.Y + (room - height) / 2
-        );
+        SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+        // The click that brings the window to the front counts in the game too.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoDisplayException(
+                Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } name
+                    ? $"The display {name} does not answer, so no window can open."
+                    : "There is no display to open a window on: DISPLAY is not set."
+            );
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+    }
+
+    // The game's own pixels, unless they would not fit or would be lost on the monitor.
+    private static (int Width, int Height) FittingSize()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
+            return (Screen.ReferenceWidth, Screen.ReferenceHeight);
+        int height = Math.Clamp(Screen.ReferenceHeight, (int)(room.h * LeastOfMonitor), (int)(room.h * MostOfMonitor));
+        return (height * Screen.ReferenceWidth / Screen.ReferenceHeight, height);
     }
 }
 

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using System.Runtime.InteropServices;
 
 namespace Vantrel.Runtime.Device;
 
@@ -13,8 +13,8 @@ internal sealed class SmallerCopies
 
     private uint[] mPixels = [];
 
-    /// <summary>Adds them to a texture that has its own pixels already.</summary>
-    public unsafe void Add(uint texture, ReadOnlySpan<uint> pixels, int width, int height)
+    /// <summary>Adds them to the bound texture, which has its own pixels already.</summary>
+    public void Add(ReadOnlySpan<uint> pixels, int width, int height)
     {
         if (mPixels.Length < pixels.Length / 2)
             mPixels = new uint[pixels.Length / 2];
@@ -23,8 +23,7 @@ internal sealed class SmallerCopies
             Halve(pixels, width, height, mPixels);
             (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
             pixels = mPixels;
-            fixed (uint* first = mPixels)
-                Gl.Fill(texture, width, height, PixelFormat.UncompressedR8G8B8A8, first, level);
+            Card.Fill(width, height, MemoryMarshal.AsBytes(pixels), level);
         }
     }
 

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using SDL;
 
 namespace Vantrel.Runtime.Device;
 
@@ -7,7 +7,7 @@ public sealed class SystemClipboard : IClipboard
 {
     public string Text
     {
-        get => Raylib.GetClipboardText_() ?? "";
-        set => Raylib.SetClipboardText(value);
+        get => SDL3.SDL_GetClipboardText() ?? "";
+        set => SDL3.SDL_SetClipboardText(value);
     }
 }

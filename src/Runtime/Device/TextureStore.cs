@@ -1,13 +1,15 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 using Vantrel.Runtime.Clips;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
 /// <summary>The graphics card's copies of the game's textures.</summary>
 internal sealed class TextureStore
 {
+    private const int BytesPerPixel = 4;
     private const int FramesBetweenSweeps = 8;
     private const int SparePages = 3;
     private const long WorthCollecting = 16 << 20;
@@ -94,73 +96,75 @@ internal sealed class TextureStore
         if (copy.IsPage && mSparePages.Count < SparePages)
             mSparePages.Push(copy.Id);
         else
-            Rlgl.UnloadTexture(copy.Id);
+            Gl.DeleteTexture(copy.Id);
     }
 
-    private static unsafe void Update(Texture texture, Copy copy)
+    private static void Update(Texture texture, Copy copy)
     {
+        Gl.BindTexture(TextureTarget.Texture2D, copy.Id);
         if (texture.ChangedRows is var (first, end) && first < end)
-            fixed (byte* rows = &texture.Pixels[first * texture.Width * texture.BytesPerPixel])
-                Rlgl.UpdateTexture(copy.Id, 0, first, texture.Width, end - first, Format(texture), rows);
-        SendPatches(texture, copy.Id);
+            Replace(0, first, texture.Width, end - first, texture.Pixels.AsSpan(first * texture.Width * BytesPerPixel));
+        SendPatches(texture);
         if (texture.HasMipmaps)
-            MakeMipmaps(texture, copy.Id);
+            Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.ChangedRows = default;
         copy.Version = texture.Version;
     }
 
-    private static unsafe void SendPatches(Texture texture, uint id)
+    private static void SendPatches(Texture texture)
     {
         foreach (var patch in texture.TakePatches() ?? [])
-            fixed (byte* pixels = patch.Pixels)
-                Rlgl.UpdateTexture(id, patch.X, patch.Y, patch.Width, patch.Height, Format(texture), pixels);
+            Replace(patch.X, patch.Y, patch.Width, patch.Height, patch.Pixels);
     }
+
+    private static void Replace(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        Gl.TexSubImage2D(
+            TextureTarget.Texture2D,
+            0,
+            x,
+            y,
+            (uint)width,
+            (uint)height,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            in pixels[0]
+        );
 
     private Copy Make(Texture texture)
     {
         bool isPage = texture is { Width: Atlas.PageWidth, Height: Atlas.PageHeight, IsOnlyShown: true, HasPixels: false };
         uint id = isPage && mSparePages.TryPop(out uint spare) ? spare : Load(texture);
-        SendPatches(texture, id);
-        if (texture is { HasMipmaps: true, HasPixels: true, Format: TextureFormat.Rgba32 })
-            mSmallerCopies.Add(id, MemoryMarshal.Cast<byte, uint>(texture.Pixels), texture.Width, texture.Height);
+        Gl.BindTexture(TextureTarget.Texture2D, id);
+        SendPatches(texture);
+        if (texture is { HasMipmaps: true, HasPixels: true })
+            mSmallerCopies.Add(MemoryMarshal.Cast<byte, uint>(texture.Pixels), texture.Width, texture.Height);
         else if (texture.HasMipmaps)
-            MakeMipmaps(texture, id);
+            Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.ChangedRows = default;
         bool isTheOnlyOne = texture.HandOver();
         if (isTheOnlyOne && !texture.IsRenderTarget)
-            mBytesLetGo += texture.Width * texture.Height * texture.BytesPerPixel;
+            mBytesLetGo += texture.Width * texture.Height * BytesPerPixel;
         return new Copy(id, new(texture), isTheOnlyOne, isPage) { Version = texture.Version };
     }
 
-    private static unsafe uint Load(Texture texture)
+    private static uint Load(Texture texture)
     {
+        if (texture.Format != TextureFormat.Rgba32)
+            throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown.");
+        uint id = Gl.GenTexture();
+        Gl.BindTexture(TextureTarget.Texture2D, id);
+        var filter = texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest;
+        var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         // The card sets aside room for the smaller copies at once only if it knows of them before the pixels come.
-        uint id = Rlgl.LoadTexture(null, 1, 1, Format(texture), 1);
-        int filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
-        int far = texture.HasMipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : filter;
-        int wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, far);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
-        fixed (byte* pixels = texture.HasPixels ? texture.Pixels : null)
-            Gl.Fill(id, texture.Width, texture.Height, Format(texture), pixels);
+        Set(TextureParameterName.TextureMinFilter, texture.HasMipmaps ? GLEnum.LinearMipmapNearest : filter);
+        Set(TextureParameterName.TextureMagFilter, filter);
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+        Fill(texture.Width, texture.Height, texture.HasPixels ? texture.Pixels : []);
         return id;
-    }
 
-    private static unsafe void MakeMipmaps(Texture texture, uint id)
-    {
-        int levels;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format(texture), &levels);
+        static void Set(TextureParameterName name, GLEnum value) => Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
     }
-
-    private static PixelFormat Format(Texture texture) =>
-        texture.Format switch
-        {
-            TextureFormat.Rgba32 => PixelFormat.UncompressedR8G8B8A8,
-            TextureFormat.Alpha8 => PixelFormat.UncompressedGrayscale,
-            _ => throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown."),
-        };
 
     private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne, bool isPage)
     {

@@ -1,56 +1,94 @@
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Vantrel.Runtime.Device;
 
-/// <summary>Turns what the window reports into the game's fingers, keys and text.</summary>
-internal sealed class WindowInput : IDisposable
+/// <summary>Turns what happens in the window into the game's fingers, keys and text.</summary>
+internal sealed unsafe class WindowInput(SDL_Window* window)
 {
-    private readonly WindowKeys mKeys = new();
-    private readonly PointerWatch mWatch = new();
-    private Vector2 mPointer;
-    private int mClicks;
-
-    // Whether the window has told of the click that the watch will count next.
-    private bool mIsToldOfClick;
-
-    public void Dispose() => mWatch.Dispose();
-
-    public void Read(InputState input, Screen screen)
+    private static readonly Dictionary<SDL_Keycode, Key> sKeys = new()
     {
-        ReadPointer(input, screen);
-        mKeys.Read(input);
-        float notches = Raylib.GetMouseWheelMove();
-        if (notches != 0)
-            input.Turn(notches);
+        [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
+        [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+        [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
+        [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [SDL_Keycode.SDLK_TAB] = Key.Tab,
+        [SDL_Keycode.SDLK_LEFT] = Key.Left,
+        [SDL_Keycode.SDLK_RIGHT] = Key.Right,
+        [SDL_Keycode.SDLK_UP] = Key.Up,
+        [SDL_Keycode.SDLK_DOWN] = Key.Down,
+        [SDL_Keycode.SDLK_F1] = Key.F1,
+        [SDL_Keycode.SDLK_F2] = Key.F2,
+        [SDL_Keycode.SDLK_F3] = Key.F3,
+    };
+
+    private Keyboard? mKeyboard;
+    private Area mCaret;
+
+    /// <summary>An input method composes only for an open keyboard, at its caret, and takes the keys that it needs.</summary>
+    public void Follow(InputState input, Screen screen)
+    {
+        if (input.Keyboard != mKeyboard)
+        {
+            if (mKeyboard != null)
+                SDL_StopTextInput(window);
+            mKeyboard = input.Keyboard;
+            if (mKeyboard != null)
+                SDL_StartTextInput(window);
+        }
+        if (mKeyboard == null || mKeyboard.CaretArea == mCaret)
+            return;
+        mCaret = mKeyboard.CaretArea;
+        var view = WindowView.Of(screen);
+        var corner = view.ToWindow(new Vector2(mCaret.X, mCaret.Y));
+        var place = new SDL_Rect
+        {
+            x = (int)corner.X,
+            y = (int)corner.Y,
+            w = (int)(mCaret.Width * view.Scale),
+            h = (int)(mCaret.Height * view.Scale),
+        };
+        SDL_SetTextInputArea(window, &place, 0);
     }
 
-    private void ReadPointer(InputState input, Screen screen)
+    public static void Take(in SDL_Event happened, GameRuntime game)
     {
-        var position = WindowView.Of(screen).ToGame(Raylib.GetMousePosition());
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            input.Press(position);
-        if (position != mPointer)
-            input.Move(mPointer = position);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            input.Release(position);
-        AddMissedClick(input, screen);
+        var input = game.Input;
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                input.Move(ToGame(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.Press(ToGame(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.Release(ToGame(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                input.Turn(happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.Type(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !happened.key.repeat:
+                Strike(happened.key, input);
+                break;
+        }
+
+        Vector2 ToGame(float x, float y) => WindowView.Of(game.Screen).ToGame(new Vector2(x, y));
     }
 
-    // A click counts here when it ends. One that the window did not tell of happened since the last look.
-    private void AddMissedClick(InputState input, Screen screen)
+    private static void Strike(in SDL_KeyboardEvent struck, InputState input)
     {
-        var (clicks, place) = mWatch.Clicks;
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonDown(MouseButton.Left))
-            mIsToldOfClick = true;
-        if (clicks == mClicks)
+        bool isPaste = struck.key == SDL_Keycode.SDLK_V && (struck.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0;
+        var key = Key.Paste;
+        if (!isPaste && !sKeys.TryGetValue(struck.key, out key))
             return;
-        mClicks = clicks;
-        bool isMissed = !mIsToldOfClick && Raylib.IsCursorOnScreen();
-        mIsToldOfClick = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (!isMissed)
-            return;
-        var position = WindowView.Of(screen).ToGame(place - Raylib.GetWindowPosition());
-        input.Press(position);
-        input.Release(position);
+        if (struck.down)
+            input.Press(key);
+        if (!struck.down || isPaste)
+            input.Release(key);
     }
 }

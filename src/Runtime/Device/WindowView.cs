@@ -1,16 +1,26 @@
-using Raylib_cs;
+using SDL;
 
 namespace Vantrel.Runtime.Device;
 
 /// <summary>The part of the window that shows the game, in the window's pixels from the top left.</summary>
 internal readonly record struct WindowView(float X, float Y, float Width, float Height, float Scale, int ScreenHeight)
 {
+    public static unsafe (int Width, int Height) Window
+    {
+        get
+        {
+            int width,
+                height;
+            SDL3.SDL_GetWindowSizeInPixels(SDL3.SDL_GL_GetCurrentWindow(), &width, &height);
+            return (width, height);
+        }
+    }
+
     /// <summary>The largest place in the window that keeps the shape of the game's screen.</summary>
     public static WindowView Of(Screen screen)
     {
-        float width = Raylib.GetRenderWidth(),
-            height = Raylib.GetRenderHeight();
-        float scale = MathF.Min(width / screen.Width, height / screen.Height);
+        var (width, height) = Window;
+        float scale = MathF.Min((float)width / screen.Width, (float)height / screen.Height);
         float shownWidth = screen.Width * scale,
             shownHeight = screen.Height * scale;
         return new WindowView(
@@ -26,6 +36,15 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
     /// <summary>A point of the window as pixels of the game, which count from the bottom left.</summary>
     public Vector2 ToGame(Vector2 point) => new((point.X - X) / Scale, ScreenHeight - (point.Y - Y) / Scale);
 
-    /// <summary>Where a pixel of the game, counted from the top left, lies on the display.</summary>
-    public Vector2 ToDisplay(Vector2 pixel) => Raylib.GetWindowPosition() + new Vector2(X, Y) + pixel * Scale;
+    /// <summary>Where a pixel of the game, counted from the top left, lies in the window.</summary>
+    public Vector2 ToWindow(Vector2 pixel) => new Vector2(X, Y) + pixel * Scale;
+
+    /// <summary>The same point of the desktop.</summary>
+    public unsafe Vector2 ToDisplay(Vector2 pixel)
+    {
+        int x,
+            y;
+        SDL3.SDL_GetWindowPosition(SDL3.SDL_GL_GetCurrentWindow(), &x, &y);
+        return new Vector2(x, y) + ToWindow(pixel);
+    }
 }

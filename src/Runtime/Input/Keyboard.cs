@@ -53,6 +53,11 @@ public sealed class Keyboard
     }
 
     /// <summary>
+    /// What the caret covers of the screen, in pixels from the top left. There an input method shows what it composes.
+    /// </summary>
+    public Area CaretArea { get; set; }
+
+    /// <summary>
     /// The index so many lines below the caret, for a field that has lines. Otherwise up and down lead to the ends.
     /// </summary>
     public Func<int, int>? IndexLinesAway { get; set; }

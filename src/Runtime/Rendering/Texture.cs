@@ -32,7 +32,6 @@ public sealed class Texture : IDisposable
     public int Height { get; }
     public TextureFormat Format { get; }
     public bool IsRenderTarget { get; }
-    public int BytesPerPixel => Format == TextureFormat.Rgba32 ? 4 : 1;
 
     /// <summary>Whoever asks for them waits until they are painted.</summary>
     public byte[] Pixels

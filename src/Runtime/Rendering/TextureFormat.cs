@@ -1,7 +1,7 @@
 namespace Vantrel.Runtime;
 
 /// <summary>
-/// How the pixels of a texture are stored. The device shows the first two; the others are only kept and copied.
+/// How the pixels of a texture are stored. The device shows the first; the others are only kept and copied.
 /// </summary>
 public enum TextureFormat
 {

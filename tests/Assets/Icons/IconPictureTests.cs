@@ -12,7 +12,7 @@ namespace Vantrel.Tests.Icons;
 public sealed class IconPictureTests : IDisposable
 {
     private readonly DesktopWindow mWindow = DesktopWindow.Open("test");
-    private readonly TestGame mGame = new(new Platform { Graphics = new RaylibGraphics() });
+    private readonly TestGame mGame = new(new Platform { Graphics = new WindowGraphics() });
 
     private static ResourceManager Resources => ResourceManager.Instance;
 

@@ -11,7 +11,7 @@ public sealed class ScenePictureTests : IDisposable
     private readonly DesktopWindow mWindow = DesktopWindow.Open("test");
 
     // The process of the tests is larger than any game.
-    private readonly TestGame mGame = new(new Platform { Graphics = new RaylibGraphics { Plenty = long.MaxValue } });
+    private readonly TestGame mGame = new(new Platform { Graphics = new WindowGraphics { Plenty = long.MaxValue } });
 
     public void Dispose()
     {
@@ -121,7 +121,7 @@ public sealed class ScenePictureTests : IDisposable
     [Fact]
     public void APictureThatWasGivenUpForWantOfMemoryIsPaintedAgain()
     {
-        var graphics = new RaylibGraphics { Plenty = 0 };
+        var graphics = new WindowGraphics { Plenty = 0 };
         int paintings = 0;
         var (picture, target) = (new Texture(2, 2), new Texture(Size, Size, isRenderTarget: true));
         picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)), canRepeat: true);
@@ -143,7 +143,7 @@ public sealed class ScenePictureTests : IDisposable
     [Fact]
     public void WhatOnlyTheDeviceHasOutlastsAWantOfMemory()
     {
-        var graphics = new RaylibGraphics { Plenty = 0 };
+        var graphics = new WindowGraphics { Plenty = 0 };
         var (avatar, page) = (Plain(0x402010FF), new Texture(2, 2) { IsOnlyShown = true });
         avatar.IsOnlyShown = true;
         page.Add(new TexturePatch(0, 0, 2, 2, Plain(0x102030FF).Pixels));

@@ -15,7 +15,7 @@ public sealed class StillPictureTests
     public void EveryChangeOfARestingSceneShowsAsIfAllWereDrawnAnew()
     {
         using var window = DesktopWindow.Open("test");
-        var graphics = new RaylibGraphics(Smoothing.None);
+        var graphics = new WindowGraphics(Smoothing.None);
         using var game = new TestGame(new Platform { Graphics = graphics });
         var camera = new SceneObject("camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 6, -8);
@@ -48,7 +48,7 @@ public sealed class StillPictureTests
             change();
             byte[] after = Picture(graphics, camera, game);
             int changed = Differences(before, after),
-                wrong = Differences(after, Picture(new RaylibGraphics(Smoothing.None), camera, game));
+                wrong = Differences(after, Picture(new WindowGraphics(Smoothing.None), camera, game));
             Assert.True(
                 changed > 1000 && wrong < StrayBytes,
                 $"Change {Array.IndexOf(changes, change)}: {changed} bytes changed, {wrong} are wrong."
@@ -58,7 +58,7 @@ public sealed class StillPictureTests
 
     private static int Differences(byte[] a, byte[] b) => a.Zip(b).Count(pair => Math.Abs(pair.First - pair.Second) > 4);
 
-    private static byte[] Picture(RaylibGraphics graphics, Camera camera, TestGame game)
+    private static byte[] Picture(WindowGraphics graphics, Camera camera, TestGame game)
     {
         graphics.BeginFrame(game.Runtime.Screen);
         graphics.Draw(camera);

@@ -34,7 +34,7 @@ public sealed class WindowTests
     public void TheWindowShowsClipsAndPicturesUprightTintedAndCut()
     {
         using var window = DesktopWindow.Open("test");
-        var graphics = new RaylibGraphics();
+        var graphics = new WindowGraphics();
         using var game = new TestGame(
             new Platform
             {

@@ -56,6 +56,17 @@ public partial class InputWidget
         );
     }
 
+    // A field that slides in with its sheet takes the caret along.
+    private Area CaretArea(Keyboard keyboard)
+    {
+        if (mDisplayObject.Stage is not { } stage)
+            return default;
+        var caret = mTextField.CaretAt(keyboard.Caret);
+        Vector2 from = mTextField.LocalToGlobal(caret) / stage.Mapping.DeviceRatio,
+            to = mTextField.LocalToGlobal(caret + new Vector2(RoomForCaret, GetLineHeight())) / stage.Mapping.DeviceRatio;
+        return new Area(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+    }
+
     private CustomMovieClip AddMark(string symbol, Vector2 place, float? width)
     {
         var mark = new CustomMovieClip(Library + symbol) { Position = place };

@@ -132,6 +132,7 @@ public partial class InputWidget : TextField
             OnTriggerClose();
         else if (mShown != (keyboard.Caret, keyboard.IsAllSelected))
             Show();
+        keyboard.CaretArea = CaretArea(keyboard);
     }
 
     private void Mirror(Keyboard keyboard)

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Vantrel.Runtime.Device;
 
@@ -9,20 +9,20 @@ internal static class Blending
     public const int SourceAlpha = 5;
     public const int OneMinusSourceAlpha = 10;
 
-    private static readonly int[] sFactors =
+    private static readonly BlendingFactor[] sFactors =
     [
-        Rlgl.ZERO,
-        Rlgl.ONE,
-        Rlgl.DST_COLOR,
-        Rlgl.SRC_COLOR,
-        Rlgl.ONE_MINUS_DST_COLOR,
-        Rlgl.SRC_ALPHA,
-        Rlgl.ONE_MINUS_SRC_COLOR,
-        Rlgl.DST_ALPHA,
-        Rlgl.ONE_MINUS_DST_ALPHA,
-        Rlgl.SRC_ALPHA_SATURATE,
-        Rlgl.ONE_MINUS_SRC_ALPHA,
+        BlendingFactor.Zero,
+        BlendingFactor.One,
+        BlendingFactor.DstColor,
+        BlendingFactor.SrcColor,
+        BlendingFactor.OneMinusDstColor,
+        BlendingFactor.SrcAlpha,
+        BlendingFactor.OneMinusSrcColor,
+        BlendingFactor.DstAlpha,
+        BlendingFactor.OneMinusDstAlpha,
+        BlendingFactor.SrcAlphaSaturate,
+        BlendingFactor.OneMinusSrcAlpha,
     ];
 
-    public static int Factor(int code) => code >= 0 && code < sFactors.Length ? sFactors[code] : Rlgl.ONE;
+    public static BlendingFactor Factor(int code) => code >= 0 && code < sFactors.Length ? sFactors[code] : BlendingFactor.One;
 }

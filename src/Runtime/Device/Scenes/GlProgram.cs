@@ -1,7 +1,7 @@
 using System.Globalization;
-using System.Text;
 using System.Text.RegularExpressions;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
@@ -16,18 +16,13 @@ internal enum Omitted
 }
 
 /// <summary>A shader on the graphics card, and the values that it asks for.</summary>
-internal sealed unsafe partial class GlProgram
+internal sealed partial class GlProgram
 {
     // A shader that mixes pictures asks of each whether its colours are multiplied by their opacity.
     private const string Flag = "_IsPremultiplied";
 
-    private static readonly Dictionary<string, ShaderUniformDataType> sTypes = new()
-    {
-        ["float"] = ShaderUniformDataType.Float,
-        ["vec2"] = ShaderUniformDataType.Vec2,
-        ["vec3"] = ShaderUniformDataType.Vec3,
-        ["vec4"] = ShaderUniformDataType.Vec4,
-    };
+    /// <summary>Stands for a picture that nobody gives.</summary>
+    private static readonly Texture sWhite = White();
 
     private readonly uint mId;
     private readonly List<Input> mInputs = [];
@@ -46,16 +41,14 @@ internal sealed unsafe partial class GlProgram
         if (omitted.HasFlag(Omitted.Shadows))
             common = Defining(common, "NO_SHADOWS");
         mId = Compile(Defining(common, "VERTEX") + own, common + own);
-        if (mId == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The shader {name} does not compile.");
         foreach (Match declaration in Declaration().Matches(common + own))
             AddInput(declaration);
-        TakesShadows = Location("uShadows") >= 0;
+        TakesShadows = Gl.GetUniformLocation(mId, "uShadows") >= 0;
     }
 
     public bool TakesShadows { get; }
 
-    public void Use() => Rlgl.EnableShader(mId);
+    public void Use() => Gl.UseProgram(mId);
 
     /// <summary>Hands over each value from the first source that has it.</summary>
     public void Set(TextureStore textures, params ReadOnlySpan<ShaderValues?> sources)
@@ -64,13 +57,13 @@ internal sealed unsafe partial class GlProgram
         foreach (var (id, location, type, fallback, picture) in mInputs)
         {
             if (picture != 0)
-                SetFlag(location, Find(picture, sources) is { IsPremultiplied: true });
+                Gl.Uniform1(location, Find(picture, sources) is { IsPremultiplied: true } ? 1f : 0);
             else if (type == "sampler2D")
                 SetTexture(textures, Find(id, sources), location, slot++);
             else if (type == "mat4")
                 SetMatrix(id, location, sources);
             else
-                SetNumbers(id, location, sTypes[type], fallback, sources);
+                SetNumbers(location, type, FindNumbers(id, fallback, sources));
         }
     }
 
@@ -108,7 +101,7 @@ internal sealed unsafe partial class GlProgram
     private void AddInput(Match declaration)
     {
         string name = declaration.Groups["name"].Value;
-        int location = Location(name);
+        int location = Gl.GetUniformLocation(mId, name);
         if (location < 0)
             return; // the compiler drops what a shader does not use
         mInputs.Add(
@@ -122,16 +115,16 @@ internal sealed unsafe partial class GlProgram
         );
     }
 
-    private static void SetNumbers(
-        int id,
-        int location,
-        ShaderUniformDataType type,
-        Vector4 fallback,
-        ReadOnlySpan<ShaderValues?> sources
-    )
+    private static void SetNumbers(int location, string type, Vector4 value)
     {
-        var value = FindNumbers(id, fallback, sources);
-        Rlgl.SetUniform(location, &value, (int)type, 1);
+        if (type == "float")
+            Gl.Uniform1(location, value.X);
+        else if (type == "vec2")
+            Gl.Uniform2(location, value.X, value.Y);
+        else if (type == "vec3")
+            Gl.Uniform3(location, value.X, value.Y, value.Z);
+        else
+            Gl.Uniform4(location, value.X, value.Y, value.Z, value.W);
     }
 
     private static Vector4 FindNumbers(int id, Vector4 fallback, ReadOnlySpan<ShaderValues?> sources)
@@ -144,9 +137,9 @@ internal sealed unsafe partial class GlProgram
 
     private static void SetTexture(TextureStore textures, Texture? texture, int location, int slot)
     {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(texture is { IsDisposed: false } ? textures.Id(texture) : Rlgl.GetTextureIdDefault());
-        Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
+        Gl.ActiveTexture(TextureUnit.Texture0 + slot);
+        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(texture is { IsDisposed: false } ? texture : sWhite));
+        Gl.Uniform1(location, slot);
     }
 
     public static Texture? Find(int id, params ReadOnlySpan<ShaderValues?> sources)
@@ -157,16 +150,10 @@ internal sealed unsafe partial class GlProgram
         return null;
     }
 
-    private static void SetFlag(int location, bool on)
-    {
-        float value = on ? 1 : 0;
-        Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Float, 1);
-    }
-
     private static void SetMatrix(int id, int location, ReadOnlySpan<ShaderValues?> sources)
     {
         if (FindMatrix(id, sources) is { } value)
-            Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+            Gl.UniformMatrix4(location, 1, false, in value.M11);
     }
 
     private static Matrix4x4? FindMatrix(int id, ReadOnlySpan<ShaderValues?> sources)
@@ -177,19 +164,11 @@ internal sealed unsafe partial class GlProgram
         return null;
     }
 
-    private int Location(string name)
+    private static Texture White()
     {
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
-            return Rlgl.GetLocationUniform(mId, (sbyte*)text);
-    }
-
-    private static uint Compile(string vertex, string fragment)
-    {
-        fixed (
-            byte* first = Encoding.ASCII.GetBytes(vertex + '\0'),
-                second = Encoding.ASCII.GetBytes(fragment + '\0')
-        )
-            return Rlgl.LoadShaderCode((sbyte*)first, (sbyte*)second);
+        var white = new Texture(1, 1) { IsSmooth = false, Repeats = true };
+        white.Pixels.AsSpan().Fill(byte.MaxValue);
+        return white;
     }
 
     private static string Source(string name)

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
@@ -23,7 +24,7 @@ internal sealed unsafe class MeshStore
         if (pose != null)
             copy = Find(pose, copy);
         copy.LastFrame = mFrame;
-        Rlgl.EnableVertexArray(copy.Array);
+        Gl.BindVertexArray(copy.Array);
     }
 
     public void Draw(Mesh mesh, int part)
@@ -31,33 +32,34 @@ internal sealed unsafe class MeshStore
         int first = 0;
         for (int i = 0; i < part; i++)
             first += mesh.Parts[i].Length;
-        Rlgl.DrawVertexArrayElements(first, mesh.Parts[part].Length, null);
+        DrawTriangles(mesh.Parts[part].Length, first);
     }
 
     /// <summary>Draws these triangles of the bound mesh in place of its own.</summary>
     public void Draw(Mesh mesh, ReadOnlySpan<ushort> triangles)
     {
+        const BufferTargetARB target = BufferTargetARB.ElementArrayBuffer;
+        if (mChosen == 0)
+            mChosen = Gl.GenBuffer();
+        Gl.BindBuffer(target, mChosen);
         if (triangles.Length > mChosenRoom)
         {
-            if (mChosen != 0)
-                Rlgl.UnloadVertexBuffer(mChosen);
             mChosenRoom = triangles.Length * 2;
-            mChosen = Rlgl.LoadVertexBufferElement(null, mChosenRoom * sizeof(ushort), true);
+            Gl.BufferData(target, (nuint)(mChosenRoom * sizeof(ushort)), null, BufferUsageARB.DynamicDraw);
         }
-        fixed (ushort* data = triangles)
-            Rlgl.UpdateVertexBufferElements(mChosen, data, triangles.Length * sizeof(ushort), 0);
-        Rlgl.DrawVertexArrayElements(0, triangles.Length, null);
-        Rlgl.EnableVertexBufferElement(mCopies[mesh].Triangles);
+        Gl.BufferSubData(target, 0, triangles);
+        DrawTriangles(triangles.Length);
+        Gl.BindBuffer(target, mCopies[mesh].Triangles);
     }
 
     public void Forget(object thing)
     {
         if (!mCopies.Remove(thing, out var copy))
             return;
-        Rlgl.UnloadVertexArray(copy.Array);
-        Rlgl.UnloadVertexBuffer(copy.Corners);
+        Gl.DeleteVertexArray(copy.Array);
+        Gl.DeleteBuffer(copy.Corners);
         if (copy.Triangles != 0)
-            Rlgl.UnloadVertexBuffer(copy.Triangles);
+            Gl.DeleteBuffer(copy.Triangles);
     }
 
     public void BeginFrame() => mFrame++;
@@ -81,8 +83,7 @@ internal sealed unsafe class MeshStore
             Forget(mesh);
             return mCopies[mesh] = Upload(mesh);
         }
-        fixed (Corner* data = CornersOf(mesh))
-            Rlgl.UpdateVertexBuffer(copy.Corners, data, copy.Count * sizeof(Corner), 0);
+        Update(copy, CornersOf(mesh));
         copy.Version = mesh.Version;
         return copy;
     }
@@ -94,19 +95,25 @@ internal sealed unsafe class MeshStore
             Forget(pose);
             copy = null;
         }
-        fixed (PosedVertex* vertices = pose.Vertices)
-        {
-            int size = pose.Vertices.Length * sizeof(PosedVertex);
-            if (copy == null)
-                mCopies[pose] = copy = Attach(mesh, vertices, size, pose.Version);
-            else if (copy.Version != pose.Version)
-                Rlgl.UpdateVertexBuffer(copy.Corners, vertices, size, 0);
-        }
+        if (copy == null)
+            mCopies[pose] = copy = Attach(mesh, pose);
+        else if (copy.Version != pose.Version)
+            Update<PosedVertex>(copy, pose.Vertices);
         copy.Version = pose.Version;
         return copy;
     }
 
-    private Corner[] CornersOf(Mesh mesh)
+    private static void Update<T>(Copy copy, ReadOnlySpan<T> corners)
+        where T : unmanaged
+    {
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, copy.Corners);
+        Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, corners);
+    }
+
+    private static void DrawTriangles(int corners, int first = 0) =>
+        Gl.DrawElements(PrimitiveType.Triangles, (uint)corners, DrawElementsType.UnsignedShort, (void*)(first * sizeof(ushort)));
+
+    private ReadOnlySpan<Corner> CornersOf(Mesh mesh)
     {
         if (mCorners.Length < mesh.Positions.Length)
             mCorners = new Corner[mesh.Positions.Length];
@@ -119,7 +126,7 @@ internal sealed unsafe class MeshStore
                 Colour = i < mesh.Colours.Length ? mesh.Colours[i] : Rgba.White,
                 Surface = i < mesh.Surfaces.Length ? mesh.Surfaces[i] : sPlainSurface,
             };
-        return mCorners;
+        return mCorners.AsSpan(0, mesh.Positions.Length);
     }
 
     private Copy Upload(Mesh mesh)
@@ -127,53 +134,43 @@ internal sealed unsafe class MeshStore
         ushort[] triangles = [.. mesh.Parts.SelectMany(part => part)];
         var copy = new Copy
         {
-            Array = Rlgl.LoadVertexArray(),
+            Array = Gl.GenVertexArray(),
             Version = mesh.Version,
             Count = mesh.Positions.Length,
         };
-        Rlgl.EnableVertexArray(copy.Array);
-        fixed (Corner* data = CornersOf(mesh))
-            copy.Corners = Rlgl.LoadVertexBuffer(data, copy.Count * sizeof(Corner), false);
-        Describe(0, 3, Rlgl.FLOAT, sizeof(Corner), 0);
-        Describe(1, 3, Rlgl.FLOAT, sizeof(Corner), 12);
+        Gl.BindVertexArray(copy.Array);
+        copy.Corners = MakeBuffer(BufferTargetARB.ArrayBuffer, CornersOf(mesh));
+        Describe(0, 3, sizeof(Corner), 0);
+        Describe(1, 3, sizeof(Corner), 12);
         DescribeRest();
-        fixed (ushort* data = triangles)
-            copy.Triangles = Rlgl.LoadVertexBufferElement(data, triangles.Length * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
+        copy.Triangles = MakeBuffer<ushort>(BufferTargetARB.ElementArrayBuffer, triangles);
         return copy;
     }
 
     // Only places and normals follow the pose; the rest stays with the mesh.
-    private static Copy Attach(Copy mesh, void* vertices, int size, int version)
+    private static Copy Attach(Copy mesh, PosedMesh pose)
     {
         var copy = new Copy
         {
-            Array = Rlgl.LoadVertexArray(),
-            Version = version,
+            Array = Gl.GenVertexArray(),
+            Version = pose.Version,
             Base = mesh,
         };
-        Rlgl.EnableVertexArray(copy.Array);
-        copy.Corners = Rlgl.LoadVertexBuffer(vertices, size, true);
-        Describe(0, 3, Rlgl.FLOAT, sizeof(PosedVertex), 0);
-        Describe(1, 3, Rlgl.FLOAT, sizeof(PosedVertex), 12);
-        Rlgl.EnableVertexBuffer(mesh.Corners);
+        Gl.BindVertexArray(copy.Array);
+        copy.Corners = MakeBuffer<PosedVertex>(BufferTargetARB.ArrayBuffer, pose.Vertices, isFixed: false);
+        Describe(0, 3, sizeof(PosedVertex), 0);
+        Describe(1, 3, sizeof(PosedVertex), 12);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, mesh.Corners);
         DescribeRest();
-        Rlgl.EnableVertexBufferElement(mesh.Triangles);
-        Rlgl.DisableVertexArray();
+        Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, mesh.Triangles);
         return copy;
     }
 
     private static void DescribeRest()
     {
-        Describe(2, 2, Rlgl.FLOAT, sizeof(Corner), 24);
-        Describe(3, 4, Rlgl.UNSIGNED_BYTE, sizeof(Corner), 32);
-        Describe(4, 4, Rlgl.UNSIGNED_BYTE, sizeof(Corner), 36);
-    }
-
-    private static void Describe(uint input, int count, int type, int stride, int offset)
-    {
-        Rlgl.SetVertexAttribute(input, count, type, type == Rlgl.UNSIGNED_BYTE, stride, offset);
-        Rlgl.EnableVertexAttribute(input);
+        Describe(2, 2, sizeof(Corner), 24);
+        DescribeColour(3, sizeof(Corner), 32);
+        DescribeColour(4, sizeof(Corner), 36);
     }
 
     [StructLayout(LayoutKind.Sequential)]

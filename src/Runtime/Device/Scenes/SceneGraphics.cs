@@ -1,14 +1,12 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
 /// <summary>Draws what cameras see of the scenes.</summary>
 internal sealed class SceneGraphics
 {
-    private const int FrontFaces = 0,
-        BackFaces = 1;
-
     /// <summary>The most that there can be. A rush adds places, and what lies in the last ones would stay for good.</summary>
     private const int PlacesInQueue = 64;
     private const int LongJob = 12;
@@ -57,7 +55,6 @@ internal sealed class SceneGraphics
     /// <summary>Draws a camera's picture into its texture or the window.</summary>
     public void Draw(Camera camera)
     {
-        Rlgl.DrawRenderBatchActive();
         mView.Look(camera);
         Describe(mView);
         BeginSolid();
@@ -85,27 +82,23 @@ internal sealed class SceneGraphics
             Draw(mView[next++]);
         if (camera.TargetTexture != null)
             mTargets.Finish(camera.TargetTexture);
-        End();
+        Leave();
     }
 
     public void Paint(Texture? source, Texture? target, Material material, int pass)
     {
-        Rlgl.DrawRenderBatchActive();
         if (target != null)
             mTargets.EnterFlat(target);
         else
             mWindow.Enter();
         mFrame.Set(ShaderValues.Id("_MainTex"), source);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
+        BeginFlat();
         if (source != null)
             mFrame.Set("uPixel", new Vector4(1f / source.Width, 1f / source.Height, 0, 0));
         var passes = ShaderPasses.OfPicture(material.Shader.Name);
         DrawMesh(passes[Math.Clamp(pass, 0, passes.Length - 1)].Program, mWholePicture, material);
         mFrame.Set(ShaderValues.Id("_MainTex"), (Texture?)null);
-        Rlgl.EnableColorBlend();
-        End();
+        Leave();
     }
 
     public Texture Capture(Texture? source)
@@ -115,20 +108,15 @@ internal sealed class SceneGraphics
         if (source == null)
             mWindow.CopyTo(mTargets.Frame(captured));
         else
-            Gl.Copy(mTargets.Frame(source), mTargets.Frame(captured), width, height);
+            Copy(mTargets.Frame(source), mTargets.Frame(captured), width, height);
         return captured;
     }
 
-    public unsafe void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels)
+    public void Read(Texture source, int x, int y, int width, int height, Span<byte> pixels)
     {
-        Rlgl.DrawRenderBatchActive();
-        void* all = Rlgl.ReadTexturePixels(mTextures.Id(source), source.Width, source.Height, PixelFormat.UncompressedR8G8B8A8);
-        if (all == null)
-            return;
-        var rows = new ReadOnlySpan<byte>(all, source.Width * source.Height * 4);
-        for (int row = 0; row < height; row++)
-            rows.Slice(((y + row) * source.Width + x) * 4, width * 4).CopyTo(pixels[(row * width * 4)..]);
-        Raylib.MemFree(all);
+        uint frame = mTargets.MakeFrame(source);
+        Gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, out pixels[0]);
+        Gl.DeleteFramebuffer(frame);
     }
 
     public void Forget(object thing)
@@ -149,20 +137,18 @@ internal sealed class SceneGraphics
     {
         using var large = new Texture(Screen.ReferenceWidth, Screen.ReferenceHeight, isRenderTarget: true);
         using var small = new Texture(8, 8, isRenderTarget: true);
-        Rlgl.DrawRenderBatchActive();
         EnterFlat(large);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
+        BeginFlat();
         for (int i = 0; i < LongJob; i++)
             DrawMesh("Edges", mWholePicture, null);
         Gl.Flush();
         for (int i = 0; i < PlacesInQueue; i++)
         {
             EnterFlat(small);
-            Rlgl.ClearScreenBuffers();
+            Card.Clear(Colour.Clear);
             Gl.Flush();
         }
-        End();
+        Leave();
     }
 
     /// <summary>Sends what is drawn next into a render texture as it is.</summary>
@@ -172,12 +158,16 @@ internal sealed class SceneGraphics
     public void EnterFlat(Texture target) => mTargets.EnterFlat(target);
 
     /// <summary>Sends what is drawn next to the window again.</summary>
-    public void Leave() => End();
+    public void Leave()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(0, 0, (uint)WindowView.Window.Width, (uint)WindowView.Window.Height);
+        Gl.Disable(EnableCap.ScissorTest);
+    }
 
     /// <summary>Draws an item in one of the ways in which the game will, without any of its values.</summary>
     public void Rehearse(in FirstUse use, in DrawItem item, ReadOnlySpan<Texture?> pictures, Texture target)
     {
-        Rlgl.DrawRenderBatchActive();
         if (use.Mixing == Mixing.Last)
             mWindow.EnterWindow();
         else if (use.Mixing == Mixing.Flat)
@@ -187,14 +177,14 @@ internal sealed class SceneGraphics
         BeginSolid();
         SetBlending(item);
         if (use.Mixing is Mixing.Flat or Mixing.Last)
-            Rlgl.DisableDepthTest();
+            Gl.Disable(EnableCap.DepthTest);
         var program = Program(use.Program, use.Omitted);
         program.Use();
         program.Set(mTextures, pictures);
         mMeshes.Bind(item.Mesh, item.Pose);
         mMeshes.Draw(item.Mesh, item.Part);
-        Rlgl.EnableDepthMask();
-        End();
+        Gl.DepthMask(true);
+        Leave();
     }
 
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
@@ -220,20 +210,20 @@ internal sealed class SceneGraphics
         SetBlending(item);
         foreach (var pass in PassesOf(item))
         {
-            Rlgl.SetCullFace(pass.ShowsBack != Camera.InvertsCulling ? FrontFaces : BackFaces);
+            Gl.CullFace(pass.ShowsBack != Camera.InvertsCulling ? TriangleFace.Front : TriangleFace.Back);
             if (pass.ShowsBoth)
-                Rlgl.DisableBackfaceCulling();
+                Gl.Disable(EnableCap.CullFace);
             if (pass.Program == "Toon" && item is { Pose: not null, IsTransparent: false })
                 DrawFigure(item);
             else
                 Draw(item, pass.Program, triangles);
             if (pass.ShowsBoth)
-                Rlgl.EnableBackfaceCulling();
+                Gl.Enable(EnableCap.CullFace);
         }
-        Rlgl.SetCullFace(BackFaces);
-        Rlgl.EnableDepthMask();
+        Gl.CullFace(TriangleFace.Back);
+        Gl.DepthMask(true);
         if (IsOnTop(item))
-            Rlgl.EnableDepthTest();
+            Gl.Enable(EnableCap.DepthTest);
     }
 
     public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
@@ -288,18 +278,17 @@ internal sealed class SceneGraphics
         var material = item.Material;
         if (material is not { IsTransparent: true })
         {
-            Rlgl.DisableColorBlend();
+            Gl.Disable(EnableCap.Blend);
             return;
         }
-        Rlgl.EnableColorBlend();
+        Gl.Enable(EnableCap.Blend);
         int from = material.TryGet(sSourceBlend, out Vector4 source) ? (int)source.X : Blending.SourceAlpha;
         int to = material.TryGet(sTargetBlend, out Vector4 target) ? (int)target.X : Blending.OneMinusSourceAlpha;
-        Rlgl.SetBlendFactors(Blending.Factor(from), Blending.Factor(to), Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.Custom);
+        Gl.BlendFunc(Blending.Factor(from), Blending.Factor(to));
         if (!material.TryGet(sWritesDepth, out Vector4 writes) || writes.X == 0)
-            Rlgl.DisableDepthMask();
+            Gl.DepthMask(false);
         if (IsOnTop(item))
-            Rlgl.DisableDepthTest();
+            Gl.Disable(EnableCap.DepthTest);
     }
 
     // The sparks of a hit begin inside whoever is hit.
@@ -336,16 +325,14 @@ internal sealed class SceneGraphics
 
     public void Clear(Camera camera)
     {
-        var colour = Rgba.Of(camera.Background);
         if (camera.ClearMode == ClearMode.Nothing)
             return;
         bool isDepthOnly = camera.ClearMode == ClearMode.DepthOnly;
         if (isDepthOnly)
-            Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearColor(colour.R, colour.G, colour.B, colour.A);
-        Rlgl.ClearScreenBuffers();
+            Gl.ColorMask(false, false, false, false);
+        Card.Clear(camera.Background);
         if (isDepthOnly)
-            Rlgl.ColorMask(true, true, true, true);
+            Gl.ColorMask(true, true, true, true);
     }
 
     public void DrawSky(CameraView view)
@@ -353,10 +340,10 @@ internal sealed class SceneGraphics
         if (SkyOf(view) is not { } sky)
             return;
         mFrame.Set("_MainTex", sky);
-        Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
+        Gl.Disable(EnableCap.Blend);
+        Gl.Disable(EnableCap.CullFace);
         DrawMesh("Sky", mSky, null);
-        Rlgl.EnableBackfaceCulling();
+        Gl.Enable(EnableCap.CullFace);
         mFrame.Set("_MainTex", (Texture?)null);
     }
 
@@ -366,12 +353,10 @@ internal sealed class SceneGraphics
         mFrame.Set("_MainTex", picture);
         mFrame.Set("uCorner", new Vector4(mWindow.X, mWindow.Y, 0, 0));
         mFrame.Set("uLast", new Vector4(picture.Width - 2, picture.Height - 2, 0, 0));
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
+        BeginFlat();
         DrawMesh("Edges", mWholePicture, null);
         mFrame.Set("_MainTex", (Texture?)null);
-        End();
+        Leave();
     }
 
     private void DrawMesh(string program, Mesh mesh, Material? material)
@@ -397,26 +382,19 @@ internal sealed class SceneGraphics
             ? program
             : mPrograms[(name, omitted)] = new GlProgram(name, omitted);
 
-    private static void BeginSolid()
+    private static void BeginFlat()
     {
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(BackFaces);
+        Gl.Disable(EnableCap.DepthTest);
+        Gl.Disable(EnableCap.Blend);
+        Gl.Disable(EnableCap.CullFace);
     }
 
-    // The window's flat drawing expects the state that it left.
-    private static void End()
+    private static void BeginSolid()
     {
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Rlgl.DisableScissorTest();
-        Rlgl.SetCullFace(BackFaces);
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.DepthFunc(DepthFunction.Lequal);
+        Gl.DepthMask(true);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.CullFace(TriangleFace.Back);
     }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
@@ -39,20 +40,18 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         var (toShadow, reach) = LookFromLight(view, turn);
         frame.Set("uViewProjection", toShadow);
         graphics.Enter(mTexture);
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.DisableColorBlend();
+        Card.Clear(Colour.Clear);
+        Gl.Disable(EnableCap.Blend);
         // The rim stays empty: whatever touched it would throw a shadow over all the ground beyond the map.
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(1, 1, Size - 2, Size - 2);
+        Gl.Enable(EnableCap.ScissorTest);
+        Gl.Scissor(1, 1, Size - 2, Size - 2);
         for (int i = 0; i < view.Casters.Count; i++)
         {
             var caster = view.Casters[i];
             graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.OfShadow(caster));
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
-        Rlgl.DisableScissorTest();
-        Rlgl.DisableFramebuffer();
+        Gl.Disable(EnableCap.ScissorTest);
         frame.Set("uViewProjection", view.View * view.Projection);
         frame.Set("uShadows", mTexture);
         frame.Set("uToShadow", toShadow);

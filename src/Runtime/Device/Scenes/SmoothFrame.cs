@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
@@ -9,14 +10,16 @@ internal sealed class SmoothFrame : IDisposable
 
     private static bool sIsRefused;
 
-    private readonly uint mFrame = Rlgl.LoadFramebuffer();
+    private readonly uint mFrame = Gl.GenFramebuffer();
     private readonly uint mColour,
         mDepth;
 
     private SmoothFrame(int width, int height)
     {
         (Width, Height) = (width, height);
-        (mColour, mDepth) = Gl.Attach(mFrame, width, height, Samples);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, mFrame);
+        mColour = AddBuffer(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, Samples);
+        mDepth = AddBuffer(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, Samples);
     }
 
     public int Width { get; }
@@ -25,10 +28,10 @@ internal sealed class SmoothFrame : IDisposable
     /// <summary>None where the graphics card cannot do it, which is found out once.</summary>
     public static SmoothFrame? Make(int width, int height)
     {
-        if (!Gl.IsReady || sIsRefused)
+        if (sIsRefused)
             return null;
         var frame = new SmoothFrame(width, height);
-        if (Rlgl.FramebufferComplete(frame.mFrame))
+        if (Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) == GLEnum.FramebufferComplete)
             return frame;
         frame.Dispose();
         sIsRefused = true;
@@ -37,18 +40,17 @@ internal sealed class SmoothFrame : IDisposable
 
     public void Enter()
     {
-        Rlgl.EnableFramebuffer(mFrame);
-        Rlgl.Viewport(0, 0, Width, Height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, mFrame);
+        Gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
     /// <summary>Copies the picture into another frame, 0 for the window, with its lower left corner at a place.</summary>
-    public void CopyTo(uint frame, int x = 0, int y = 0) => Gl.Copy(mFrame, frame, Width, Height, x, y);
+    public void CopyTo(uint frame, int x = 0, int y = 0) => Copy(mFrame, frame, Width, Height, x, y);
 
     public void Dispose()
     {
-        Gl.Delete(mColour);
-        Gl.Delete(mDepth);
-        // The library deletes the depth that it finds attached, which is gone by now.
-        Rlgl.UnloadFramebuffer(mFrame);
+        Gl.DeleteRenderbuffer(mColour);
+        Gl.DeleteRenderbuffer(mDepth);
+        Gl.DeleteFramebuffer(mFrame);
     }
 }

@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
@@ -32,12 +33,32 @@ internal sealed class TargetStore(TextureStore textures)
     public uint DeepFrame(Texture texture)
     {
         var target = Find(texture);
-        if (target.HasDepth)
+        if (target.Depth != 0)
             return target.Frame;
-        target.HasDepth = true;
-        uint depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
-        Rlgl.FramebufferAttach(target.Frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Frame);
+        target.Depth = AddBuffer(
+            FramebufferAttachment.DepthAttachment,
+            InternalFormat.DepthComponent24,
+            texture.Width,
+            texture.Height
+        );
         return target.Frame;
+    }
+
+    /// <summary>Binds a new frame that has the texture as its colour.</summary>
+    public uint MakeFrame(Texture texture)
+    {
+        uint frame = Gl.GenFramebuffer(),
+            id = textures.Id(texture);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            id,
+            0
+        );
+        return frame;
     }
 
     public void Forget(Texture texture)
@@ -45,35 +66,28 @@ internal sealed class TargetStore(TextureStore textures)
         if (!mTargets.Remove(texture, out var target))
             return;
         target.Smooth?.Dispose();
-        // The frame takes its depth along.
-        Rlgl.UnloadFramebuffer(target.Frame);
+        Gl.DeleteFramebuffer(target.Frame);
+        if (target.Depth != 0)
+            Gl.DeleteRenderbuffer(target.Depth);
     }
 
     private static void Enter(uint frame, Texture texture)
     {
-        Rlgl.EnableFramebuffer(frame);
-        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 
     private Target Find(Texture texture)
     {
         if (mTargets.TryGetValue(texture, out var target))
             return target;
-        target = new Target { Frame = Rlgl.LoadFramebuffer() };
-        Rlgl.FramebufferAttach(
-            target.Frame,
-            textures.Id(texture),
-            FramebufferAttachType.ColorChannel0,
-            FramebufferAttachTextureType.Texture2D,
-            0
-        );
-        return mTargets[texture] = target;
+        return mTargets[texture] = new Target { Frame = MakeFrame(texture) };
     }
 
     private sealed class Target
     {
         public uint Frame;
-        public bool HasDepth;
+        public uint Depth;
         public SmoothFrame? Smooth;
     }
 }

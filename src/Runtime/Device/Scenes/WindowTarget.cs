@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
@@ -21,12 +22,12 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     private Smoothing mSmoothing;
 
     public int X => (int)MathF.Round(mView.X); // as the clips, or a bare line shows beside them
-    public int Y => Raylib.GetRenderHeight() - (int)(mView.Y + mView.Height);
+    public int Y => WindowView.Window.Height - (int)(mView.Y + mView.Height);
     public int Width => (int)mView.Width;
     public int Height => (int)mView.Height;
 
     /// <summary>Whether the cameras can draw into a plain picture, which can take over another with its depth.</summary>
-    public bool CanUsePicture => !mIsOver && mSmoothing != Smoothing.Samples && Gl.IsReady && Width > 0 && Height > 0;
+    public bool CanUsePicture => !mIsOver && mSmoothing != Smoothing.Samples && Width > 0 && Height > 0;
 
     public void Begin(WindowView view)
     {
@@ -61,11 +62,11 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
 
     public void EnterWindow()
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(X, Y, Width, Height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(X, Y, (uint)Width, (uint)Height);
         // Clearing ignores the viewport and would colour what lies beside the game too.
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(X, Y, Width, Height);
+        Gl.Enable(EnableCap.ScissorTest);
+        Gl.Scissor(X, Y, (uint)Width, (uint)Height);
     }
 
     /// <summary>Brings what was drawn so far into the window; what follows is drawn there directly.</summary>
@@ -80,7 +81,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         else if (mHasEdges && mSmoothing != Smoothing.None)
             soften(Picture());
         else
-            Gl.Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
+            Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
     }
 
     public void End() => pace.End();
@@ -89,11 +90,11 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     public void CopyTo(uint frame)
     {
         if (!mIsDirty)
-            Gl.Copy(0, frame, Width, Height, fromX: X, fromY: Y);
+            Copy(0, frame, Width, Height, fromX: X, fromY: Y);
         else if (mSamples != null)
             mSamples.CopyTo(frame);
         else
-            Gl.Copy(targets.Frame(Picture()), frame, Width, Height);
+            Copy(targets.Frame(Picture()), frame, Width, Height);
     }
 
     private SmoothFrame? Samples()

@@ -1,11 +1,11 @@
 using System.Diagnostics;
-using Raylib_cs;
+using SDL;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
 /// <summary>Draws the game into the window.</summary>
-public sealed class RaylibGraphics : IGraphicsDevice
+public sealed class WindowGraphics : IGraphicsDevice
 {
     /// <summary>The bytes by which only a scene full of avatars exceeds <see cref="Plenty"/>.</summary>
     private const long Crowd = 100L << 20;
@@ -13,17 +13,17 @@ public sealed class RaylibGraphics : IGraphicsDevice
     private readonly TextureStore mTextures = new();
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
-    private readonly bool mIsSoftware = Gl.IsSoftware;
+    private readonly bool mIsSoftware = Card.IsSoftware;
     private WindowView mView;
     private bool mWasCovered;
     private long mBegan;
     private Rehearsal? mRehearsal;
 
-    public RaylibGraphics()
+    public WindowGraphics()
         : this(null) { }
 
     /// <param name="smoothing">Holds the smoothing of edges, however long frames take.</param>
-    internal RaylibGraphics(Smoothing? smoothing)
+    internal WindowGraphics(Smoothing? smoothing)
     {
         // Several samples a pixel are beyond any processor, and trying costs the start long frames and much memory.
         var pace = new FramePace(
@@ -47,7 +47,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mWasCovered = screen.IsCovered;
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
-        Raylib.ClearBackground(DesktopWindow.Night);
+        Card.Clear(DesktopWindow.Night);
         mTextures.BeginFrame();
         mScenes.BeginFrame(mView);
     }
@@ -68,7 +68,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
         mClips.Draw(
             clips,
             new Vector2(MathF.Round(mView.X), MathF.Round(mView.Y)),
-            new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+            new Vector2(WindowView.Window.Width, WindowView.Window.Height)
         );
     }
 
@@ -82,8 +82,7 @@ public sealed class RaylibGraphics : IGraphicsDevice
     public void EndFrame()
     {
         mScenes.FinishWindow();
-        Rlgl.DrawRenderBatchActive();
-        Raylib.SwapScreenBuffer();
+        DesktopWindow.Show();
         mScenes.EndFrame();
         if (mIsSoftware)
             (mRehearsal ??= new Rehearsal(mScenes)).Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));

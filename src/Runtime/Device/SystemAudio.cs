@@ -1,0 +1,103 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Vantrel.Runtime.Audio;
+using static SDL.SDL3;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>
+/// The sound of this machine, whose server may start late, end and start again while the game plays. A thread of its own
+/// looks after it, as a server that does not answer would hold up the game.
+/// </summary>
+public sealed unsafe class SystemAudio : IAudioOutput
+{
+    /// <summary>What sounds in advance: a busy machine and the collector hold up the samples for as long as this.</summary>
+    private const int FramesAhead = 4096;
+
+    private static readonly TimeSpan sBetweenLooks = TimeSpan.FromMilliseconds(500),
+        sLongestEnd = TimeSpan.FromSeconds(2);
+
+    // The card's own thread asks for samples and knows no objects.
+    private static Mixer? sMixer;
+
+    private readonly ManualResetEventSlim mEnds = new();
+    private Thread? mThread;
+
+    // Which of the system's ways leads to the sound. Once one did, a pause of its server is no reason to try others.
+    private string mDrivers = "pulseaudio,pipewire";
+
+    public bool IsAudible { get; private set; } = true;
+
+    public void Start(Mixer mixer)
+    {
+        sMixer = mixer;
+        // Where there is no card, its library would write dozens of lines about it to the player's terminal.
+        if (File.Exists("/proc/asound/card0/id"))
+            mDrivers += ",alsa";
+        mThread = new Thread(LookAfter) { IsBackground = true, Name = "Sound" };
+        mThread.Start();
+    }
+
+    public void Stop()
+    {
+        mEnds.Set();
+        mThread?.Join(sLongestEnd);
+    }
+
+    private void LookAfter()
+    {
+        do
+        {
+            if (OperatingSystem.IsLinux())
+                SDL_SetHint(SDL_HINT_AUDIO_DRIVER, mDrivers);
+            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            {
+                IsAudible = false;
+                continue;
+            }
+            var stream = Open();
+            IsAudible = stream != null;
+            while (IsAudible && !mEnds.Wait(sBetweenLooks))
+                IsAudible = HasDevice();
+            SDL_DestroyAudioStream(stream);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        } while (!mEnds.Wait(sBetweenLooks));
+    }
+
+    private SDL_AudioStream* Open()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{FramesAhead}");
+        var wanted = new SDL_AudioSpec
+        {
+            format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE,
+            channels = 2,
+            freq = Mixer.Rate,
+        };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Fill, 0);
+        if (stream == null)
+            return null;
+        mDrivers = SDL_GetCurrentAudioDriver() ?? mDrivers;
+        SDL_ResumeAudioStreamDevice(stream);
+        return stream;
+    }
+
+    private static bool HasDevice()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint data, SDL_AudioStream* stream, int wanted, int total)
+    {
+        Span<float> samples = stackalloc float[512];
+        for (; wanted > 0; wanted -= samples.Length * sizeof(float))
+        {
+            sMixer!.Read(samples);
+            fixed (float* first = samples)
+                SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+        }
+    }
+}
