@@ -60,12 +60,13 @@ internal sealed class TextLayout
         mLetters.Clear();
         mLines.Clear();
         if (text.Length > 0)
-            Break(text, spacing, field.Style.Wraps ? field.SrcWidth : float.MaxValue, keepsPhrases);
+            Break(text, spacing, field, keepsPhrases);
         Align(field);
     }
 
-    private void Break(string text, float spacing, float width, bool keepsPhrases)
+    private void Break(string text, float spacing, TextField field, bool keepsPhrases)
     {
+        float width = field.Style.Wraps ? field.SrcWidth : float.MaxValue;
         int first = 0;
         float pen = 0;
         for (int i = 0, length; i < text.Length; i += length)
@@ -79,14 +80,31 @@ internal sealed class TextLayout
             }
             if (Rune.IsControl(character))
                 continue;
-            if (mLetters.Count > first)
-                pen += spacing + Font.Kern(mLetters[^1].Rune, rune) * Size;
-            mLetters.Add(new Letter(rune, i, pen, 0));
-            pen += Font.Advance(rune) * Size;
+            if (field.Style.HasCommas && BeginsThousand(text, i))
+                pen = Add(',', i, first, pen, spacing);
+            pen = Add(rune, i, first, pen, spacing);
             if (pen > width && !LineBreaks.IsSpace(rune))
                 pen -= Wrap(ref first, keepsPhrases);
         }
         EndLine(first, mLetters.Count);
+    }
+
+    /// <summary>Puts a character behind the others of its line and returns where the next one stands.</summary>
+    private float Add(int rune, int index, int first, float pen, float spacing)
+    {
+        if (mLetters.Count > first)
+            pen += spacing + Font.Kern(mLetters[^1].Rune, rune) * Size;
+        mLetters.Add(new Letter(rune, index, pen, 0));
+        return pen + Font.Advance(rune) * Size;
+    }
+
+    // Three, six or nine digits are left of a number that has begun before.
+    private static bool BeginsThousand(string text, int index)
+    {
+        int end = index;
+        while (end < text.Length && char.IsAsciiDigit(text[end]))
+            end++;
+        return end > index && (end - index) % 3 == 0 && index > 0 && char.IsAsciiDigit(text[index - 1]);
     }
 
     /// <summary>Begins a new line with the last word and returns how far that went to the left.</summary>
