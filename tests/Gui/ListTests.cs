@@ -117,6 +117,7 @@ public sealed class ListTests : IDisposable
         Area.GotoFinalPosition();
         Stroke(350, 150, rest: 0);
         Assert.Equal((0, false), (Position, mList.ScrollBar!.IsVisible));
+        Assert.Equal(10, Area.Position.X); // in the middle of 620
         int children = mList.GetChildCount();
         Fill(0);
         Assert.Equal(children + 1, mList.GetChildCount());
@@ -126,6 +127,7 @@ public sealed class ListTests : IDisposable
         mGame.Step();
         var thumb = mList.ScrollBar.Bind<FrameImage>("mcScrollBarAnime");
         Assert.Equal((children, true), (mList.GetChildCount(), mList.ScrollBar.IsVisible));
+        Assert.Equal(0, Area.Position.X);
         Assert.Equal(236, thumb.Position.Y, 0.1);
         Assert.Equal(492, thumb.Position.Y + thumb.Scale.Y * 492, 0.1);
     }

@@ -19,7 +19,10 @@ public abstract class ScrollParentWidget : FrameImage
         area.Owner = this;
         ScrollArea = area;
         ScrollBar = LoadWidget<ScrollWidget.ScrollBar>(GetChildObjectByName("mcScrollBar"));
-        ScrollBar?.SetScrollWidget(area);
+        if (ScrollBar == null)
+            return;
+        ScrollBar.SetScrollWidget(area);
+        area.OnUpdateCallback += CentreWithoutBar(area.Position, FarCorner(ScrollBar) - FarCorner(area));
     }
 
     /// <summary>Makes a widget that lies nowhere yet.</summary>
@@ -30,6 +33,17 @@ public abstract class ScrollParentWidget : FrameImage
 
     /// <summary>A widget has gone back to the pool.</summary>
     protected abstract void OnDestroyItemWidget(int itemType, Widget widget);
+
+    private static Vector2 FarCorner(Widget widget) =>
+        widget.Position + new Vector2(widget.BoundsRect.Right, widget.BoundsRect.Bottom);
+
+    // While all rows are in view, they have the room of the hidden bar too.
+    private static Action<ScrollWidget> CentreWithoutBar(Vector2 place, Vector2 gutter) =>
+        area =>
+        {
+            float room = area.IsScrollable ? 0 : area.GetPosition_ScrollNormalDirection(gutter);
+            area.Position = place + area.MakePosition(0, room / 2);
+        };
 
     /// <summary>The part that scrolls.</summary>
     public class ScrollAreaWidget : ScrollWidget
