@@ -61,27 +61,9 @@ public class MenuPartsTests
     public void AwakeningsFillTwoStagesAndOddRecordsBreakNothing(int count, string stage, int lit)
     {
         using var game = new GuiGame();
-        var doll = new DollDetailInfoGenerator
-        {
-            AwakeLevel = count,
-            Level = 99,
-            LevelInfoList = [],
-            FriendShipExp = 250,
-            Lane1 = "102030",
-            Lane2 = "4",
-            Lane3 = "x",
-            DollName1 = "",
-            DollName2 = "",
-            Passive1Name = "",
-            Passive1Desc = "",
-            Passive2Name = "",
-            Passive2Desc = "",
-            BurstName = "",
-            BurstDesc = "",
-            TacticsName = "",
-            TacticsDesc = "",
-            AttributeDesc = "",
-        }.ToView<DollDetailInfo>();
+        var generator = Details();
+        (generator.AwakeLevel, generator.Level, generator.MaxLevel, generator.FriendShipExp) = (count, 98, 99, 250);
+        var doll = generator.ToView<DollDetailInfo>();
         var (status, lanes) = (new DollDetailStatusWidget(), new DollDetailLaneWidget());
         status.SetData(doll);
         lanes.SetData(doll);
@@ -99,6 +81,26 @@ public class MenuPartsTests
                     .Select(i => lanes.Bind<FrameImage>($"mcDriveLanePosition0{i / 3}/mcDrive0{i % 3}/mcDriveBase").CurrentFrame)
             )
         );
+    }
+
+    [Theory]
+    [InlineData(89, 2, 0.5f, 0)]
+    [InlineData(90, 3, 1, 1)]
+    public void WhoCanGrowNoFurtherHasFullBars(int level, int closeness, float exp, float close)
+    {
+        using var game = new GuiGame();
+        var doll = Details();
+        (doll.Level, doll.MaxLevel, doll.Exp, doll.LevelInfoList) = (
+            level,
+            90,
+            level == 90 ? 0 : 30,
+            [.. Enumerable.Repeat(60, 90)]
+        );
+        (doll.FriendShipCount, doll.FriendShipExp) = (closeness, closeness * 100);
+        var status = new DollDetailStatusWidget();
+        status.SetData(doll.ToView<DollDetailInfo>());
+        Assert.Equal(exp, status.Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Progress);
+        Assert.Equal(close, status.Bind<ProgressBar>("mcShingauge/mcGaugeMain").Progress);
     }
 
     [Fact]
@@ -186,4 +188,24 @@ public class MenuPartsTests
                 )
             );
     }
+
+    private static DollDetailInfoGenerator Details() =>
+        new()
+        {
+            LevelInfoList = [],
+            Lane1 = "102030",
+            Lane2 = "4",
+            Lane3 = "x",
+            DollName1 = "",
+            DollName2 = "",
+            Passive1Name = "",
+            Passive1Desc = "",
+            Passive2Name = "",
+            Passive2Desc = "",
+            BurstName = "",
+            BurstDesc = "",
+            TacticsName = "",
+            TacticsDesc = "",
+            AttributeDesc = "",
+        };
 }

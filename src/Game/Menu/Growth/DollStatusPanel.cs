@@ -9,7 +9,6 @@ public sealed class DollStatusPanel(Widget screen)
 {
     private const int PortraitSize = 222,
         NameSize = 316;
-    private const int ClosenessPerLevel = 100;
     private const int AwakeMarks = 9,
         BlankMark = 2;
 
@@ -23,7 +22,10 @@ public sealed class DollStatusPanel(Widget screen)
         mPanel.SetText("Txt_Status00", $"BP:{doll.Bp}");
         mPanel.SetNumber("Txt_Status04", doll.DollLimitLevel);
         mPanel.SetText("Txt_Status07", $"{doll.IntimacyLevel}/3");
-        mPanel.SetFrame("mc01ClosenessGauge/ClosenessGauge/mc00EXPGaugeOrange", doll.IntimacyExp % ClosenessPerLevel);
+        mPanel.SetFrame(
+            "mc01ClosenessGauge/ClosenessGauge/mc00EXPGaugeOrange",
+            DollGauges.Closeness(doll.IntimacyLevel, doll.IntimacyExp)
+        );
         mPanel.SetFrame("mc00Atri", doll.Attribute - 1);
         mPanel.SetFrame("mc00Type_All", doll.Attribute - 1);
         mPanel.SetFrame("mc01RAREPosition", doll.RarityFrame);
@@ -44,7 +46,9 @@ public sealed class DollStatusPanel(Widget screen)
         mPanel.SetText("mc01Parts00_LvUp/Txt_Lv", $"Lv{gained}アップ!");
         mPanel.ShowExp(
             "mc00Exp",
-            blue: gained == 0 ? (doll.DollCurrentExp, doll.GetLevelInfoList(doll.DollLevel)) : default,
+            blue: gained == 0
+                ? DollGauges.Exp(doll.DollLevel, doll.DollLimitLevel, doll.DollCurrentExp, doll.LevelInfoListList)
+                : default,
             yellow: choice.IsEmpty ? default
                 : choice.IsPredictionLevelMax ? (1, 1)
                 : (then.Exp, doll.GetLevelInfoList(then.Level))

@@ -7,7 +7,6 @@ namespace Menu;
 public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail00"), IDollDetailWindow
 {
     private const int MAX_LIMIT_BREAK = 4;
-    private const int ClosenessPerLevel = 100;
     private const int MAX_AWAKE_STAGE = 2;
 
     /// <summary>The marks of each stage of awakening; one more step completes the stage.</summary>
@@ -16,11 +15,13 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     public void SetData(DollDetailInfo doll)
     {
         SetText("txt00", $"{doll.Level}/{doll.MaxLevel}");
-        Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Show(doll.Exp, doll.LevelInfoListList.ElementAtOrDefault(doll.Level));
+        var (exp, needed) = DollGauges.Exp(doll.Level, doll.MaxLevel, doll.Exp, doll.LevelInfoListList);
+        Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Show(exp, needed);
         Light("mcLimitBreakMark", MAX_LIMIT_BREAK, doll.LimitCount);
         SetAwake(doll.AwakeLevel);
         SetText("txt03", $"{doll.FriendShipCount}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}");
-        Bind<ProgressBar>("mcShingauge/mcGaugeMain").Show(doll.FriendShipExp % ClosenessPerLevel, ClosenessPerLevel - 1);
+        Bind<ProgressBar>("mcShingauge/mcGaugeMain")
+            .Show(DollGauges.Closeness(doll.FriendShipCount, doll.FriendShipExp), DollGauges.FullCloseness);
         SetFrame("mcType", doll.DollType - 1);
         SetNumber("txt05", doll.BpScore);
     }
