@@ -83,6 +83,8 @@ public class WorldPictureTests
             Says($"Character/Icon/Cha_{doll.Id}_Icon_f", $"name={doll.SecondName}");
             Says(AssetKind.DollIcon.Of(doll.Id), $"tone={tones[doll.Role]}");
         }
+        foreach (var piece in sWorld.All<Clothes>())
+            Says(AssetKind.EquipIcon.Of(piece.Id), $"tone={tones[piece.Role]}");
         foreach (var film in sWorld.All<Film>())
             Says(AssetKind.FilmSmall.Of(film.Id), $"rarity={film.Rarity}");
 
