@@ -26,7 +26,11 @@ public class QuestWalks
     public void FromTheIslandThroughABattleToEveryPopupOfItsResult()
     {
         using var player = Player.Start("ready");
-        player.Server.With(account => account.Realm.Get<Follows>().All.Clear()); // so that his helper is a stranger
+        player.Server.With(account =>
+        {
+            account.Realm.Get<Follows>().All.Clear(); // so that his helper is a stranger
+            account.Player.Exp = account.Player.LevelRow.Exp - 1;
+        });
         player.ToTheIsland();
         player.Picture("island");
         var island = player.Finds<IslandWidget>();
@@ -79,7 +83,10 @@ public class QuestWalks
                 "ミッションコンプリート報酬",
                 "RESULT",
                 "APの最大値が38から40",
+                "アカネのレベル",
                 "アカネのピノストーリー",
+                "アオイのレベル",
+                "ミドリのレベル",
                 "コハクのレベル",
             }
         )
@@ -279,7 +286,11 @@ public class QuestWalks
     public void ATapAndTheBackKeyInOneFrameCloseOnePopupAndARefusedFollowCanBeAskedAgain()
     {
         using var player = Player.Start("ready");
-        player.Server.With(account => account.Strong().Realm.Get<Follows>().All.Clear());
+        player.Server.With(account =>
+        {
+            account.Strong().Realm.Get<Follows>().All.Clear();
+            account.Player.Exp = account.Player.LevelRow.Exp - 1;
+        });
         player.ToTheIsland();
         player.Tap("mcQuestPnlBase");
         player.Tap("決定");
