@@ -42,8 +42,13 @@ switch (args)
         return 0;
     case ["player"]:
         return PlayerSpeed.Run() ? 0 : 1;
-    case ["server", ..]:
+    case ["server"]:
         return await ServerLoad.Run(seconds: 10);
+    case ["server", var kills]:
+        for (int i = 0; i < int.Parse(kills); i++)
+            if (await ServerLoad.Run(seconds: 1, wantedPerSecond: 0) != 0)
+                return 1;
+        return 0;
 }
 
 // In the same process, since the project has its outputs outside the source folders.

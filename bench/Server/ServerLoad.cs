@@ -14,13 +14,12 @@ namespace Vantrel.Bench.Server;
 internal static class ServerLoad
 {
     private const int Players = 50;
-    private const int WantedPerSecond = 1000;
 
     // Any record with one number would do.
     private static readonly TellingCall<TutorialProgressData, TutorialProgressDataGenerator> sGive = new("bench/giveTo");
     private static readonly AskingCall<MoneyInfo, MoneyInfoGenerator> sMoney = new("bench/money");
 
-    public static async Task<int> Run(int seconds)
+    public static async Task<int> Run(int seconds, int wantedPerSecond = 1000)
     {
         string folder = Directory.CreateTempSubdirectory("vantrel-load-").FullName;
         var waits = new ConcurrentBag<double>();
@@ -58,7 +57,7 @@ internal static class ServerLoad
         );
         Console.WriteLine($"{used:0.00} ms of the server's processor time for each; a gift also waits for the disk once");
         Console.WriteLine($"after the kill: {Players - lost} of {Players} accounts whole, {leaked} money gone");
-        return rate >= WantedPerSecond && (errors, lost, leaked) == (0, 0, 0) ? 0 : 1;
+        return rate >= wantedPerSecond && (errors, lost, leaked) == (0, 0, 0) ? 0 : 1;
     }
 
     /// <summary>The server's own process: it tells where it is and runs until it is killed.</summary>

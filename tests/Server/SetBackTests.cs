@@ -68,11 +68,14 @@ public class SetBackTests
         List<string> after = [];
         for (int round = 0; round < 3; round++)
         {
-            foreach (int days in new[] { 20, -20 })
+            foreach (int days in new[] { 20, -20, -3, 3 })
             {
-                server.Pass(TimeSpan.FromDays(days));
+                server.Pass(TimeSpan.FromDays(days) + TimeSpan.FromMinutes(1));
                 await Visit(anna);
-                anna.With(account => account.Get<Ap>().Spend(account.Get<Ap>().Value));
+                int ap = anna.With(account => account.Get<Ap>().Value);
+                anna.With(account => account.Get<Ap>().Spend(ap));
+                if (round > 0)
+                    Assert.InRange(ap, 0, 10);
             }
             after.Add(
                 anna.With(account => string.Join(' ', Counts(account).Select(pair => pair.ToString()).Concat(Boxed(account))))

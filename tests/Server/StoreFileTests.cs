@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 
@@ -58,6 +59,20 @@ public class StoreFileTests
         Assert.Contains(old, server.Realm.Database.Read());
     }
 
+    [Fact]
+    public async Task ARenamedClassAndPropertyHaveWhatTheirOldNamesHad()
+    {
+        await using var server = new TestServer();
+        var anna = await server.Join();
+        server.Realm.Database.Write([("Treasury", $"{anna.UserId}", """{"Gems":777}""")]);
+
+        await server.Restart();
+
+        Assert.Equal(777, anna.With(account => account.Get<Vault>().Jewels++));
+        await server.Restart();
+        Assert.Contains(("Treasury", $"{anna.UserId}", """{"Gems":778}"""), server.Realm.Database.Read());
+    }
+
     private static byte[] Damage(byte[] store, string damage)
     {
         int middle = store.Length / 2;
@@ -79,5 +94,12 @@ public class StoreFileTests
                 break;
         }
         return store;
+    }
+
+    [StoredAs("Treasury")]
+    private sealed class Vault : ISubject
+    {
+        [JsonPropertyName("Gems")]
+        public int Jewels { get; set; }
     }
 }

@@ -55,8 +55,10 @@ internal sealed class Chronicle(Realm realm) : IShared
             return null;
         if (Stays.Exists(stay => stay.From - sAway <= now && now <= stay.To + sAway))
             return new(Last, now, Last.Date);
-        var had = Stays.FindLast(stay => stay.From.Date <= now.Date);
-        return had?.To.Date > Last.Date ? new(Last, had.To.Date, Last.Date) : null;
+        if (Stays.FindLast(stay => stay.From.Date <= now.Date) is not { } had || had.To.Date <= Last.Date)
+            return null;
+        var latest = Stays.FindLast(stay => stay.From <= now)!.To;
+        return new(Last, latest > had.To.Date ? latest : had.To.Date, Last.Date);
     }
 
     private void Add(DateTime from, DateTime to)
@@ -80,7 +82,7 @@ internal sealed record Leap(DateTime From, DateTime To, DateTime Since)
 {
     public bool IsBack => To < From;
 
-    /// <summary>Where a stored date belongs now. Midnight is a day or its end, and what was of the last day stays of the last day.</summary>
+    /// <summary>Where a stored date belongs now. Midnight is a day or its end. What was of today stays of today.</summary>
     public DateTime Move(DateTime date)
     {
         if (date < (Since.Date > To.Date ? Since.Date : Since))

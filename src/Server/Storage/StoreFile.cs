@@ -52,6 +52,7 @@ internal sealed class StoreFile(string path, Action<string> log)
         string name =
                 $"{Path.GetFileName(path)}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}",
             folder = Path.GetDirectoryName(path)!;
+        string found = File.Exists(path) ? $"was damaged, and lies there as {name}" : "was gone";
         foreach (string part in sParts.Where(part => File.Exists(path + part)))
             File.Move(path + part, Path.Combine(folder, name + part));
         string goesOn = "There was no second copy, so all players begin anew";
@@ -60,6 +61,6 @@ internal sealed class StoreFile(string path, Action<string> log)
             goesOn = $"The game goes on from its copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}";
             File.Move(copy, path);
         }
-        log($"The players' store in {folder} was damaged. {goesOn}. What was damaged lies there as {name}.");
+        log($"The players' store in {folder} {found}. {goesOn}.");
     }
 }

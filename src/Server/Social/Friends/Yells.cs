@@ -57,7 +57,7 @@ internal sealed class Yells(Account account) : ISubject
     {
         if (sender == account)
             throw new Refused("自分にエールを送ることはできません。");
-        if (Profile.IsBlockBetween(sender, account))
+        if (sender.Name == "" || Profile.IsBlockBetween(sender, account))
             throw new Refused("このプレイヤーにはエールを送れません。");
         bool isFirstOfDay = Paid.GetValueOrDefault(sender.UserId) < account.Clock.Today;
         if (isFirstOfDay)
