@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Arena;
 using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Server;
 
@@ -10,15 +11,19 @@ namespace Vantrel.Bench.Server;
 /// <summary>Lets the computer play each kind of guild battle, and tells how they go and what they cost.</summary>
 internal static class GuildBalance
 {
-    private const int Battles = 48,
+    private const int Battles = 96,
         LargestUpdate = 8 * 1024;
+    private const int LowRank = 2,
+        HighRank = 5;
 
     public static bool Run()
     {
         string folder = Directory.CreateTempSubdirectory("vantrel-guild-").FullName;
         var options = ServerStart.OptionsFor(folder);
         var world = World.Load(options.ContentFolder);
-        Console.WriteLine("kind\twins of team 0\twith a rush by 0\tby 1\tbreaks\tlongest chain\tslowest, ms\tlargest update");
+        Console.WriteLine(
+            "kind\twins of team 0\tclose\tpoints of 0\tof 1\twith a rush by 0\tby 1\tbreaks\tlongest chain\tslowest, ms\tlargest update"
+        );
         bool isMet;
         using (var realm = new Realm(world, options))
         {
@@ -33,13 +38,37 @@ internal static class GuildBalance
                         world,
                         _ => realm.Enter(() => PracticeRoom.Open(account, kind))
                     );
+                foreach (int rank in new[] { LowRank, HighRank })
+                    isMet &= Measure(
+                        $"league, {beginning} in a club of rank {rank}",
+                        world,
+                        number => realm.Enter(() => InLeague(account, rank, number)),
+                        isEven: true
+                    );
             }
         }
         Directory.Delete(folder, recursive: true);
         return isMet;
     }
 
-    private static bool Measure(string name, World world, Func<int, GuildBattle> open)
+    /// <summary>He has taken the place of one of a club's residents, and meets any of the far clubs of its rank.</summary>
+    private static GuildBattle InLeague(Vantrel.Server.Accounts.Account account, int rank, int number)
+    {
+        var realm = account.Realm;
+        var club = Entry.Of(realm, realm.All<Club>().First(club => club.Rank == rank));
+        var rivals = League.Of(realm).FarClubs.FindAll(far => far.Rank == rank);
+        var rival = rivals[number % rivals.Count];
+        return new Seating(realm, realm.World.Get<BattleKind>(BattleKind.League)).Make(
+            club with
+            {
+                Places = [account, .. club.Places.Take(Seating.Places - 1)],
+            },
+            new(rival.Id, rival.Name, rival.Emblem, rival.Rank, [])
+        );
+    }
+
+    /// <param name="isEven">Whether either side should win, and the loser have at least half of the winner's points.</param>
+    private static bool Measure(string name, World world, Func<int, GuildBattle> open, bool isEven = false)
     {
         var (slowest, largest) = (TimeSpan.Zero, 0);
         int[] rushes = [0, 0];
@@ -65,11 +94,16 @@ internal static class GuildBalance
             foreach (int team in rushers)
                 rushes[team]++;
         }
+        int wins = battles.Count(battle => battle.HasWon(0)),
+            close = battles.Count(battle => 2 * battle.Sides.Min(side => side.Score) >= battle.Sides.Max(side => side.Score));
         Console.WriteLine(
             string.Join(
                 '\t',
                 name,
-                $"{battles.Count(battle => battle.HasWon(0))} of {Battles}",
+                $"{wins} of {Battles}",
+                close,
+                (int)battles.Average(battle => battle.Sides[0].Score),
+                (int)battles.Average(battle => battle.Sides[1].Score),
                 rushes[0],
                 rushes[1],
                 (int)battles.Average(battle => battle.Sides.Sum(side => side.Breaks)),
@@ -78,6 +112,7 @@ internal static class GuildBalance
                 largest
             )
         );
-        return slowest.TotalSeconds < 1 && largest < LargestUpdate;
+        bool isFair = wins >= Battles / 3 && wins <= 2 * Battles / 3 && close > Battles / 2;
+        return slowest.TotalSeconds < 1 && largest < LargestUpdate && (isFair || !isEven);
     }
 }

@@ -2,6 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.ActionCommand;
+using Vantrel.Battle.Gvg.Gui;
 using Vantrel.DevTools;
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
@@ -82,6 +83,39 @@ public class GuildBattleWalks
                 player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp),
                 DuelBeginInfo.HpOf(doll)
             );
+    }
+
+    [Fact]
+    public void HeMayThinkForTwoMinutesInADuel_AndTheReportWaitsForItsPoints()
+    {
+        using var player = InStillBattle();
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        var counted = DuelData.DuelCoreInfo!.AttackerResultData;
+        player.Idles(125);
+        Game.IsLocalPlayerAutoEnabled = true;
+        player.Awaits(EStateType.BattleLoop);
+        Assert.Empty(new Sight().Showing("中間レポート"));
+        player.Picture("result", atOnce: true);
+
+        player.Glimpses("中間レポート", after: 1);
+        Assert.True(counted.TotalGvgPoint > 0);
+        Assert.Equal(counted.TotalGvgPoint, player.OnServer((_, me) => me.Score));
+        Assert.Equal(counted.TotalGvgPoint, player.Finds<ScoreWidget>("mcReportsWin0000/mcGVGscoreAlly").Score);
+    }
+
+    [Fact]
+    public void ABattleIsFoughtUnseen()
+    {
+        using var player = Player.Start("veteran");
+        GvgBattleSceneManager.Enter(1);
+        player.WaitsUntil(() => Game != null);
+        Game.Surroundings = new GvgSurroundings();
+        player.LetsStandInPlay();
+        player.Awaits(EStateType.BattleClear, WholeBattle);
+        Assert.Null(ServiceLocator.Get<BattleGui>());
+        player.HasTheServersScores();
+        player.Reaches("MenuClub", within: 30);
     }
 
     [Theory]

@@ -34,6 +34,31 @@ public class GuildComputerTests
     }
 
     [Fact]
+    public async Task GuestsOfTheLeagueAreAMatchForWhoeverStandsOpposite()
+    {
+        await using var server = new TestServer("veteran");
+        var visitor = await server.Join();
+        var battle = visitor.With(account =>
+        {
+            var own = Entry.Of(account.Realm, account.Club!);
+            return new Seating(account.Realm, account.World.Get<BattleKind>(BattleKind.League)).Make(
+                own with
+                {
+                    Places = [account, .. own.Places.Skip(1).Take(4)],
+                },
+                new(0, "", 1, Rank: 1, [])
+            );
+        });
+        int[] StrengthsOf(Side side) =>
+            [.. side.Members.Select(member => TeamStrength.CalcDeckStatus(member.Dolls.Select(doll => doll.Fighter.Status)))];
+
+        Assert.All(
+            StrengthsOf(battle.Sides[0]).Zip(StrengthsOf(battle.Sides[1])),
+            pair => Assert.InRange((double)pair.First / pair.Second, 0.7, 1.4)
+        );
+    }
+
+    [Fact]
     public async Task ABattleIsTheSameHoweverOftenItIsCaughtUpOrStored()
     {
         await using var server = new TestServer();
@@ -66,7 +91,7 @@ public class GuildComputerTests
     }
 
     [Fact]
-    public async Task NobodyAttacksSomebodyWhoIsInADuel()
+    public async Task NobodyAttacksSomebodyWhoIsInADuelUnlessItTakesTwoMinutes()
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
@@ -76,6 +101,8 @@ public class GuildComputerTests
             rival.NextTurn = 0;
         server.Play(60);
         Assert.Equal(he.Me.MaxHp, he.Me.Hp);
+        server.Play(90);
+        Assert.True(he.Me.Hp < he.Me.MaxHp);
     }
 
     private static void CheckBounds(GuildBattle battle)

@@ -18,7 +18,10 @@ public class GuildHudWalks
         player.StillsTheComputer();
         player.Sees("txtBPCounts", "100/100");
         player.Sees("開演まで");
+        player.Tap("mcSelectBtn00/mcIconBtn");
+        player.CannotTap("mcAttackBtn");
         player.Picture("line-up");
+        player.Tap("mcSelectBtn00/mcIconBtn");
         player.SkipsTo(0);
         player.Glimpses("GO!", after: 0.2f);
         player.Awaits(EStateType.BattleLoop);

@@ -128,15 +128,22 @@ public class GuildRuleTests
         Assert.DoesNotContain(NetworkOpCode.Downlink_Battle_AttackResultData, anna.Socket.Codes());
     }
 
-    [Fact]
-    public async Task ADuelWithoutAnUploadLapses()
+    [Theory]
+    [InlineData(false, 250, true)]
+    [InlineData(true, 19, true)]
+    [InlineData(true, 50, false)]
+    public async Task ADuelIsHisHoweverLongHeThinks_UntilTheComputerHasTakenOver(bool isAway, int seconds, bool counts)
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
         he.Attack();
-        server.Pass(TimeSpan.FromSeconds(120));
+        if (isAway)
+            he.Socket.Close();
+        server.Pass(TimeSpan.FromSeconds(seconds));
+        if (isAway)
+            he.Reconnect();
         he.Settle();
-        he.Socket.Next(Ops.Downlink_Battle_ResponseError);
+        Assert.Equal(counts, he.Socket.Codes().Contains(NetworkOpCode.Downlink_Battle_NormalAttackResultDataSelf));
     }
 
     [Fact]

@@ -157,9 +157,10 @@ public class ArenaWalks
     public void ABattleThatNobodyHasEnteredStaysOpenHoweverLongHeWaits()
     {
         using var player = InTheArena();
+        var left = TimeSpan.Parse(player.Reads("txtGameTime"));
         player.LetPass(TimeSpan.FromMinutes(21));
         player.Idles(2);
-        Assert.StartsWith("19:", player.Reads("txtGameTime"));
+        Assert.InRange((left - TimeSpan.Parse(player.Reads("txtGameTime"))).TotalMinutes, 21, 21.2);
         player.Tap("出場する");
         player.Reaches("SceneGvgBattle");
     }

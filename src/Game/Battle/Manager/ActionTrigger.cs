@@ -49,6 +49,11 @@ public abstract class ActionTrigger_Player : ActionTrigger
 /// <summary>Takes the commands of a guild battle.</summary>
 public class ActionTrigger_Gvg : ActionTrigger
 {
+    /// <summary>Whether he may attack, recover and use tactics now.</summary>
+    public virtual bool MayAct => false;
+
+    public virtual bool MayChangeRow => false;
+
     public virtual void TriggerUseBpRecoveryItem() { }
 
     public virtual void TriggerUseHpRecoveryItem() { }

@@ -28,14 +28,18 @@ public class ClubMenuPopup : ClubPopup
         Add("0b", CanApplyRequest, ServiceLocator.Require<ClubApplicantUserListPopup>().OpenPopup);
         Add("0d", Everybody, Kept<ClubAstroTimeConfigPopup>());
         Add("10", Everybody, Kept<ClubStrategyPopup>());
+        Storage.OnUpdatedCallback += () => SetAuthority(Storage.Position);
     }
 
-    public void SetAuthority(ClubPositionType position) => mButtons.ForEach(button => button.SetAuthority(position));
+    public void SetAuthority(ClubPositionType position)
+    {
+        Window.SetFrame("mcPositionMark", (int)position - 1);
+        mButtons.ForEach(button => button.SetAuthority(position));
+    }
 
     public override void OpenPopup()
     {
         mRoom.StartAutoSend();
-        Window.SetFrame("mcPositionMark", Storage.getData.Position - 1);
         base.OpenPopup();
     }
 

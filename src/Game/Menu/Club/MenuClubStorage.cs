@@ -28,6 +28,9 @@ public class MenuClubStorage : IService
     /// <summary>The user ids that are ticked for scouting.</summary>
     public List<int> ScoutIdList { get; } = [];
 
+    /// <summary>The server has told of the club anew.</summary>
+    public Action? OnUpdatedCallback { get; set; }
+
     private bool IsCurrent => ServiceLocator.Get<MenuClubStorage>() == this;
 
     /// <summary>Fetches the club anew. Who is refused is no member any more, and leaves the room.</summary>
@@ -40,6 +43,7 @@ public class MenuClubStorage : IService
             if (!IsCurrent)
                 return;
             (getData, clubModel) = (answer, new ClubModel(answer.ClubInfo));
+            OnUpdatedCallback?.Invoke();
             action?.Invoke();
         }
     }

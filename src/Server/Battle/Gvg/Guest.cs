@@ -30,6 +30,15 @@ internal sealed record Guest(
     public int StrengthAt(World world, int growth) =>
         TeamStrength.CalcDeckStatus(TeamAt(world, growth).Select(fighter => fighter.Status));
 
+    /// <summary>A match for another team: his dolls have come as far, and each has the values of the one opposite.</summary>
+    /// <param name="share">What he gets of these values.</param>
+    public List<Fighter> TeamLike(World world, List<Fighter> other, float share)
+    {
+        int strength = TeamStrength.CalcDeckStatus(other.Select(fighter => fighter.Status));
+        int growth = Enumerable.Range(0, 101).MinBy(growth => Math.Abs(StrengthAt(world, growth) - strength));
+        return [.. TeamAt(world, growth).Zip(other, (own, opposite) => own with { Status = opposite.Status * share })];
+    }
+
     public static int UsualStrength(World world, int growth) => world.All<Guest>()[0].StrengthAt(world, growth);
 
     private Fighter Grown(World world, Doll row, int growth)

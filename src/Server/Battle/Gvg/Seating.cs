@@ -38,6 +38,7 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
 
     public GuildBattle Make(Entry first, Entry second)
     {
+        Entry[] entries = [first, second];
         var guests = mDice.Shuffled(mWorld.All<Guest>());
         // One in each of the two middle quarters, so that they never meet.
         var bonusTimes = mDice.Shuffled([BonusTimeIn(quarter: 1), BonusTimeIn(quarter: 2)]);
@@ -49,8 +50,18 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
                 Name = entry.Name,
                 Emblem = entry.Emblem,
                 BonusBegins = bonusTimes[team],
-                Members = [.. Enumerable.Range(0, Places).Select(slot => Seat(entry, team, slot, guests[team * Places + slot]))],
+                Members = [.. Enumerable.Range(0, Places).Select(slot => SeatIn(team, slot))],
             };
+
+        Member SeatIn(int team, int slot)
+        {
+            var (own, guest) = (entries[team], guests[team * Places + slot]);
+            var fighters = FightersOf(own, slot);
+            if (fighters.Count == 0)
+                fighters = TeamOf(guest, own, entries[1 - team], slot);
+            return Seat(own.Places.ElementAtOrDefault(slot), guest, fighters, team, slot);
+        }
+
         return new()
         {
             Id = realm.NextNumber<GuildBattle>(),
@@ -100,14 +111,18 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
     private int BonusTimeIn(int quarter) =>
         kind.Length / 4 * quarter + mDice.Between(0, Math.Max(kind.Length / 4 - kind.BonusTime, 0));
 
-    private Member Seat(Entry entry, int team, int slot, Guest guest)
+    // A copy, since the account's own dolls may grow during the battle.
+    private static List<Fighter> FightersOf(Entry entry, int slot) =>
+        entry.Places.ElementAtOrDefault(slot) is { } account ? StoredForm.Copy(Lineup.Of(account, Teams.Guild)) : [];
+
+    // In the league he is a match for whoever stands opposite, so that no club runs away with its battles or from them.
+    private List<Fighter> TeamOf(Guest guest, Entry own, Entry other, int slot)
     {
-        var account = entry.Places.ElementAtOrDefault(slot);
-        // A copy, since the account's own dolls may grow during the battle.
-        var fighters = account == null ? [] : StoredForm.Copy(Lineup.Of(account, Teams.Guild));
-        if (fighters.Count == 0)
-            fighters = guest.TeamAt(mWorld, kind.GuestGrowthAt(entry.Rank));
-        return Seat(account, guest, fighters, team, slot);
+        if (kind.IsPractice)
+            return guest.TeamAt(mWorld, kind.GuestGrowthAt(own.Rank));
+        return FightersOf(other, slot) is [_, ..] opposite
+            ? guest.TeamLike(mWorld, opposite, kind.RivalStrength)
+            : guest.TeamAt(mWorld, kind.GuestGrowthAt(Math.Min(own.Rank, other.Rank)));
     }
 
     /// <summary>As team edit lists them: those of awakened dolls, then those of films, a level for each bearer.</summary>

@@ -75,10 +75,8 @@ internal sealed class ArenaCalls : ICalls
             StartTime = start,
             GameTime = start,
             RemainingGameStartTime = status == MenuGvgTimingType.PREPARATION ? Seconds(day.SecondOpens - day.Now) : 0,
-            // Its clock starts with the first who enters.
-            RemainingGameTime = fixture.Ends is { } end
-                ? Seconds(end - day.Now)
-                : account.World.Get<BattleKind>(BattleKind.League).Length,
+            // Until the first enters, it is open for as long as the computer waits.
+            RemainingGameTime = Seconds((fixture.Ends ?? fixture.Due) - day.Now),
             GameResult = fixture.IsSettled ? ResultRecords.Outcome(fixture, team) : NoOutcome,
             IsParticipatable = league.MatchOf(fixture) is { } match && match.Battle.PlaceOf(account.UserId)?.Team != team ? 0 : 1,
         };

@@ -1,5 +1,4 @@
 using Vantrel.Battle.ActionCommand;
-using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Common;
 using Vantrel.Cutscene;
 using Vantrel.Records;
@@ -182,8 +181,7 @@ public class Command_CoreAttack(Command_CoreAttack.InitialData initialData) : Co
         yield return Play(AtBareCore(), [Attacker]);
 
         mIsCounted = true;
-        GvgHud.Current.PointCutinWidget.OnAnimationFinishedCallback += _ => OnUnlockedGvgScoreCallback?.Invoke(this);
-        GvgHud.Current.PointCutinWidget.Play(ResultData);
+        Battle.Surroundings.CountShot(ResultData, () => OnUnlockedGvgScoreCallback?.Invoke(this));
     }
 
     protected override void OnDestroyCommand()

@@ -8,6 +8,17 @@ public partial class GvgBattleManager
 {
     private static PhaseProvider_Gvg DuelPhases => ServiceLocator.Require<PhaseProvider_Gvg>();
 
+    /// <summary>With the final whistle the server has dropped the duel: it is neither uploaded nor seen to earn anything.</summary>
+    private static State? FinishIfOver()
+    {
+        if (DuelData.StackedDynamicData is not { NetworkSequence: (int)BattleNetworkSequence.Result } last)
+            return null;
+        State_DuelEnd.ResetInfoBeforeDuelOnEnter(DuelData.DuelBeginInfo!);
+        State_DuelEnd.ResetInfoBeforeDuelOnExit(DuelData.DuelBeginInfo!);
+        Instance.UpdateDynamicData(last);
+        return new State_BattleFinish();
+    }
+
     /// <summary>Passive rules act, and then the next side has the turn.</summary>
     public class State_DuelPhaseBegin : State_PhaseBeginBase
     {
@@ -41,19 +52,10 @@ public partial class GvgBattleManager
             base.Update(manager);
             if (!Commands.IsCommandListEmpty)
                 return;
-            if (DuelData.StackedDynamicData is { NetworkSequence: (int)BattleNetworkSequence.Result } last)
-                MoveToFinish(last);
+            if (FinishIfOver() is { } finish)
+                manager._StateMachine.CurrentState = finish;
             else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase!.PhaseCount < 1)
                 manager._StateMachine.CurrentState = new State_DuelPhaseEnd();
-        }
-
-        // The server has dropped the duel, so nothing is uploaded.
-        private static void MoveToFinish(Downlink_Battle_DynamicData last)
-        {
-            State_DuelEnd.ResetInfoBeforeDuelOnEnter(DuelData.DuelBeginInfo!);
-            State_DuelEnd.ResetInfoBeforeDuelOnExit(DuelData.DuelBeginInfo!);
-            Instance.UpdateDynamicData(last);
-            Instance._StateMachine.CurrentState = new State_BattleFinish();
         }
     }
 
@@ -70,7 +72,7 @@ public partial class GvgBattleManager
                 return new State_DuelBreak(duel.Attacker, duel.Defender);
             if (duel.Attacker.IsDead())
                 return new State_DuelBreak(duel.Defender, duel.Attacker);
-            return new State_DuelEnd();
+            return FinishIfOver() ?? new State_DuelEnd();
         }
     }
 

@@ -1,6 +1,5 @@
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Gvg.ActionCommand;
-using Vantrel.Battle.Gvg.Gui;
 using static Vantrel.Cutscene.CutSceneScriptId;
 
 namespace Vantrel.Battle.Gvg;
@@ -124,7 +123,7 @@ public partial class GvgBattleManager
                     mDefenderDollList
                 )
                 .PlayToEnd();
-            GvgHud.Current.PlayBattleStartCutin(() => isCutinFinished = true);
+            Battle.Surroundings.AnnounceDuel(() => isCutinFinished = true);
             yield return isOver;
             yield return () => isCutinFinished;
         }
@@ -200,7 +199,10 @@ public partial class GvgBattleManager
 
         protected override void Enter() =>
             Commands.GenerateCommand(new Command_Break.InitialData(winner, loser), false).OnExitExecuteCallback += _ =>
-                GoTo(new State_DuelEnd());
+            {
+                if (Battle._StateMachine.CurrentState == this)
+                    GoTo(FinishIfOver() ?? new State_DuelEnd());
+            };
 
         protected override void Exit() => Battle.GvgCamera.transform!.SetParent(null);
     }

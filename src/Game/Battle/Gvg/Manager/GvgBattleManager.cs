@@ -1,7 +1,6 @@
 using System.Collections;
 using GameEngine.SharedData;
 using Vantrel.Battle.ActionCommand;
-using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Media;
@@ -24,10 +23,10 @@ public partial class GvgBattleManager : BattleManager
     private RandomValue mRandomSeed = null!;
     private TutorialExecutor? mTutorial;
 
-    private GvgBattleManager()
+    private GvgBattleManager(GvgSurroundings surroundings)
         : base(new BattleCharacterFactory_Gvg(), new BattleModels { AvatarMoves = GameConfig.AnimatorType.GvG })
     {
-        Instance = this;
+        (Instance, Surroundings) = (this, surroundings);
         _StateMachine.CurrentState = new State_InitializeSystem();
         PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
         var host = App.Scenes.FindTagged("SceneManager");
@@ -56,6 +55,7 @@ public partial class GvgBattleManager : BattleManager
     /// <summary>Seconds between two duels.</summary>
     public float NormalAttackRecastTime => 17;
 
+    public GvgSurroundings Surroundings { get; set; }
     public GvgOption Option { get; } = new();
     public GvgBattleConstantData ConstantData { get; private set; } = null!;
     public int GvgHpRecoveryCost => ConstantData.RecoveryBpCost;
@@ -76,7 +76,7 @@ public partial class GvgBattleManager : BattleManager
     private static ResourceManager Resources => ResourceManager.Instance;
     private static bool IsLoading => Resources.LoadingItemNumber > 0;
 
-    public static GvgBattleManager CreateInstance() => new();
+    public static GvgBattleManager CreateInstance(GvgSurroundings surroundings) => new(surroundings);
 
     /// <summary>Tears the battle down and waits until its field is gone.</summary>
     public static IEnumerator DestroyInstance()
@@ -156,7 +156,7 @@ public partial class GvgBattleManager : BattleManager
         ServiceLocator.RegisterService(new TargetFilter_Gvg());
     }
 
-    protected override BattleGui OnCreateBattleGui() => new GvgBattleGui();
+    protected override BattleGui? OnCreateBattleGui() => Surroundings.CreateGui();
 
     protected override void CreateBattleCharacterInternal(BattleCharacter character)
     {

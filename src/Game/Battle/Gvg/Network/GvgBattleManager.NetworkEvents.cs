@@ -52,7 +52,11 @@ public partial class GvgBattleManager
         public override void Uplink_NormalAttackResult(DuelContext context) =>
             Uplink_Battle_NormalAttackResult(
                 ((CombatResultData_GvgDuel)new CombatProcessSequence_GvgDuel(context).Execute()).Generate(),
-                OnResponseError
+                () =>
+                {
+                    OnResponseError();
+                    Battle.Surroundings.WithdrawDuelResult();
+                }
             );
 
         public override void Uplink_TacticsSkill(CharacterId attackerId, CharacterId defenderId, int skillIndex) =>

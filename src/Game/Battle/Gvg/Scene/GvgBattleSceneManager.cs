@@ -1,6 +1,7 @@
 using System.Collections;
 using GameEngine.SharedData;
 using Vantrel.Assets;
+using Vantrel.Battle.Gvg.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 
@@ -61,7 +62,7 @@ public class GvgBattleSceneManager : VantrelSceneManager
     protected override void OnStart()
     {
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.GvgBattle);
-        GvgBattleManager.CreateInstance().SpawnPointList = Get<GvgSpawnPointList>();
+        GvgBattleManager.CreateInstance(new GvgScreen()).SpawnPointList = Get<GvgSpawnPointList>();
     }
 
     protected override void OnPause(bool paused)

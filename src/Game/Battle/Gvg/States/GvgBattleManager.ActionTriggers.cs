@@ -18,6 +18,8 @@ public partial class GvgBattleManager
     /// <summary>He may also change his row.</summary>
     public class ActionTriggerFormation : ActionTriggerDefault
     {
+        public override bool MayChangeRow => true;
+
         public override void TriggerChangeFormation(int formation, bool isInvisibleBusyIcon) =>
             Server?.Uplink_RequestChangeFormation(formation, isInvisibleBusyIcon);
     }
@@ -25,6 +27,8 @@ public partial class GvgBattleManager
     /// <summary>He may also attack, recover and use tactics.</summary>
     public abstract class ActionTriggerActive : ActionTriggerFormation
     {
+        public override bool MayAct => true;
+
         public override void TriggerNormalAttack(NormalAttackData data) =>
             Own.GetComponent<PlayerDriveComponent>().TriggerNormalAttack(data);
 

@@ -24,7 +24,7 @@ public sealed class GvgCountdown
         return countdown;
     }
 
-    public static string Text(TimeSpan left) => $"{left.Minutes:D2}:{left.Seconds:D2}";
+    public static string Text(TimeSpan left) => left.ToString(left.TotalHours < 1 ? @"mm\:ss" : @"h\:mm\:ss");
 
     public void Stop() => ServiceLocator.Require<TimerManager>().UnregisterUpdate(StartTimer);
 

@@ -10,7 +10,7 @@ public class GvgStateContext(AstroData astroData, GvgStatusPanel gvgStatusPanel)
     public void SetAstroStatus(MenuGvgTimingType status) =>
         MenuGvgUtil.GetInstanse((int)status)?.Show(this, astroData, gvgStatusPanel);
 
-    /// <summary>A battle's time runs only once somebody has entered, so one whose countdown is over may still be open.</summary>
+    /// <summary>Somebody may have entered in its last moment, and then it runs on.</summary>
     public void ReopenIfStillOpen()
     {
         var visit = ServiceLocator.Require<ArenaManeger>();

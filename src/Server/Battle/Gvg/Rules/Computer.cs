@@ -51,7 +51,7 @@ internal sealed class Computer(Referee referee)
     }
 
     // The duel of somebody whose connection broke may still come in.
-    private bool IsMine(Member member) => !member.IsPresent && (member.Duel == null || Now >= member.NextTurn);
+    private static bool IsMine(Member member) => !member.IsPresent && member.Duel == null;
 
     private void Cheer(Member member)
     {
@@ -146,13 +146,13 @@ internal sealed class Computer(Referee referee)
 
     private Member? ChooseTarget(Member member)
     {
-        var free = mBattle
-            .Against(member)
-            .Front.Where(other =>
-                other.Duel == null && mBattle.SideOf(member).Members.All(mate => mate.Duel?.Defender != other.Id)
-            );
+        var free = mBattle.Against(member).Front.Where(other => !IsSpared(other));
         return Dice.Shuffled(free).Take(TargetsCompared).MinBy(other => other.Hp);
     }
+
+    // Not for ever, or a club that never ends its duels could not be rushed.
+    private bool IsSpared(Member member) =>
+        mBattle.Members.Any(one => Now < one.Duel?.SparedUntil && (one == member || one.Duel.Defender == member.Id));
 
     private void UseTactics(Member member, Member target)
     {

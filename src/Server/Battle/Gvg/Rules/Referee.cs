@@ -108,8 +108,9 @@ internal sealed partial class Referee
         foreach (var side in Battle.Sides)
             if (Now - side.Chain.Linked >= Kind.ChainTime)
                 side.Chain.Break();
+        // However long he thinks, a duel is his; only when he is away too does the computer take over.
         foreach (var member in Battle.Members)
-            if (Now >= member.Duel?.Lapses)
+            if (!member.IsPresent && Now >= member.NextTurn)
                 member.Duel = null;
         EndTimedTactics();
         CheckCores();

@@ -6,7 +6,8 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>
-/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core attack waits.
+/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core attack
+/// waits, after a duel until its result has been read and counts.
 /// </summary>
 public class GvgReportCutinWidget : GvgCutin
 {
@@ -71,6 +72,11 @@ public class GvgReportCutinWidget : GvgCutin
         });
     }
 
+    private static bool IsBusy =>
+        Match.CurrentStateType.IsAnyOf(Busy)
+        || GvgHud.Current._DuelResultCutin.IsVisible
+        || WebSocketClient_Vantrel.IsUpdateAskedFor;
+
     private void Update()
     {
         if (mPlayTimeList.TryPeek(out float time) && Match.BattleTimeSinceStartup > time)
@@ -78,7 +84,7 @@ public class GvgReportCutinWidget : GvgCutin
             mPlayTimeList.Dequeue();
             mIsReportTimeElapsed = true;
         }
-        if (!mIsReportTimeElapsed || Match.CurrentStateType.IsAnyOf(Busy) || GvgHud.Current.IsOver)
+        if (!mIsReportTimeElapsed || IsBusy || GvgHud.Current.IsOver)
             return;
         mIsReportTimeElapsed = false;
         PlayReportAnimation();

@@ -8,7 +8,7 @@ public class AvatarInfo3dRoot : EmptyWidget
 {
     private const float SameScale = 0.0001f;
 
-    private static readonly Area sPlate = new(-52, -28, 104, 22);
+    private static readonly Area sPlate = new(-36, -23, 72, 18);
 
     /// <summary>As they are drawn.</summary>
     private readonly List<AvatarInfo3d> mMarkers = [];

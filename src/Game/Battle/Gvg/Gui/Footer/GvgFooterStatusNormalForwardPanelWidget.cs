@@ -38,7 +38,11 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
         GvgBattleManager.Commands.OnEnterCommandListCallback += command => MaskForRecovery(command, true);
         GvgBattleManager.Commands.OnExitCommandCallback += command => MaskForRecovery(command, false);
         // A state may drop a recovery that is still waiting, and nobody tells of that.
-        FollowState(_ => Mask(GvgBattleManager.Commands.Commands.Any(IsRecovery)));
+        FollowState(_ =>
+        {
+            Mask(GvgBattleManager.Commands.Commands.Any(IsRecovery));
+            Refresh();
+        });
         EachFrame(UpdateRecast);
         OnSelectedInfoChanged(Selection.SelectedInfomation);
     }
@@ -114,7 +118,8 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
         var (picked, isAttacking) = (Picked, Attack.AttackingTarget != null);
         if (!isAttacking)
             CommonPanelWidget.PreBp = Means.Bp - picked.Sum(icon => icon.BpCost);
-        _AttackButton.IsButtonEnabled = Means.RecastTime_Attack <= 0 && !isAttacking && picked.Count > 0;
+        _AttackButton.IsButtonEnabled =
+            GvgBattleManager.Actions.MayAct && Means.RecastTime_Attack <= 0 && !isAttacking && picked.Count > 0;
         _SelectedCount.CurrentFrame = picked.Count;
         RootWidget.SetFrame("mcBonus", Math.Max(picked.Count - 1, 0));
         RefreshIconEnable();

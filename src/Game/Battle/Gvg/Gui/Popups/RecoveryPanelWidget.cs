@@ -33,6 +33,7 @@ public class RecoveryPanelWidget : GvgPopup
         OwnLife.OnHpChangedCallback += _ => Flush();
         Status.OnCanNotUseHealBpChangedCallback += _ => Flush();
         FollowPlace(Own, Flush);
+        FollowState(_ => Flush());
     }
 
     private static void RecoverHp()
@@ -45,8 +46,9 @@ public class RecoveryPanelWidget : GvgPopup
     {
         Bind<NumberWidget>("mcBPCountAll").SetNumber(Means.RecoveryItemNumber, isPadZero: true);
         SetVisible("mcNotUseMark", Status.CanNotUseHealBp);
-        _RecoveryButton.IsButtonEnabled = Means.RecoveryItemNumber > 0 && !Status.CanNotUseHealBp && Means.Bp < Means.MaxBp;
-        _HpRecoveryButton.IsButtonEnabled = OwnLife.Hp != OwnLife.MaxHp && Means.Bp >= Match.GvgHpRecoveryCost;
-        _MoveBackwardButton.IsButtonEnabled = Own.IsForward();
+        _RecoveryButton.IsButtonEnabled =
+            Actions.MayAct && Means.RecoveryItemNumber > 0 && !Status.CanNotUseHealBp && Means.Bp < Means.MaxBp;
+        _HpRecoveryButton.IsButtonEnabled = Actions.MayAct && OwnLife.Hp != OwnLife.MaxHp && Means.Bp >= Match.GvgHpRecoveryCost;
+        _MoveBackwardButton.IsButtonEnabled = Actions.MayChangeRow && Own.IsForward();
     }
 }

@@ -11,7 +11,7 @@ public class TacticsPopupWidget : GvgPopup
     private ListWidget<Skill_Tactics> mList = null!;
     private List<ActiveTacticsWidget> mActiveTacticsList = [];
 
-    public static bool CanUseTactics => Own.IsForward() && !Status.CanNotUseTactics;
+    public static bool CanUseTactics => GvgBattleManager.Actions.MayAct && Own.IsForward() && !Status.CanNotUseTactics;
 
     private static GvgLocalPlayerStatusComponent Status => Own.GetComponent<GvgLocalPlayerStatusComponent>();
     private static List<Skill_Tactics> Skills => Own.GetComponent<TacticsComponent>().TacticsSkillList;
@@ -41,6 +41,7 @@ public class TacticsPopupWidget : GvgPopup
             skill.OnUsageCountChangedCallback += _ => Flush();
         OwnLife.OnCharacterDeadCallback += _ => ClosePopup();
         FollowPlace(Own, Flush);
+        FollowState(_ => Flush());
     }
 
     protected override void OnOpening()
