@@ -17,21 +17,10 @@ internal sealed class Ears
     private (string Thing, uint Playback, HashSet<Type> Popups)? mTap;
     private int mLooksAtTap;
 
-    /// <summary>Not the splashes, the notice of maintenance or a page for developers.</summary>
-    private static bool IsPartOfTheGame =>
-        Sight.Scene
-            is "SceneTitle"
-                or "EventRelease"
-                or "SceneAdventure"
-                or "SceneStoryAdventure"
-                or "SceneQuestBattle"
-                or "SceneGvgBattle"
-        || Sight.Scene.StartsWith("Menu", StringComparison.Ordinal) && Sight.Scene is not ("MenuQuestGvG" or "MenuGvg");
-
     /// <summary>To be told before a tap's finger leaves the screen.</summary>
     public void Expect(string thing)
     {
-        mTap = IsPartOfTheGame && !Sight.IsLoading ? (thing, App.Audio.LastPlayback, Popups(new Sight())) : null;
+        mTap = Sight.IsPartOfTheGame && !Sight.IsLoading ? (thing, App.Audio.LastPlayback, Popups(new Sight())) : null;
         mLooksAtTap = 0;
     }
 
@@ -39,7 +28,7 @@ internal sealed class Ears
     public IEnumerable<string> Faults(Sight sight, int frames)
     {
         var music = App.Audio.Playing.Where(playing => playing.Cue.Category == "Music").ToList();
-        mSilence = music.Count > 0 || Sight.IsLoading || !IsPartOfTheGame ? 0 : mSilence + frames;
+        mSilence = music.Count > 0 || Sight.IsLoading || !Sight.IsPartOfTheGame ? 0 : mSilence + frames;
         // Whoever skims a story may hear one piece after the other begin.
         mChange = music.Count < 2 || mOldest != music[0] ? 0 : mChange + frames;
         mOldest = music.FirstOrDefault();

@@ -19,7 +19,7 @@ internal sealed class Pointers
             .Things.Where(thing => thing.IsShown)
             .Select(thing => (Thing: thing, Place: PlaceMeant(thing)))
             .FirstOrDefault(found => found.Place is { } place && sight.IsDeafAt(place, found.Thing));
-        bool misleads = place != null && !Sight.IsLoading && !Sight.IsBusy && sight.Touchables().Any();
+        bool misleads = place != null && Sight.IsPartOfTheGame && !Sight.IsLoading && !Sight.IsBusy && sight.Touchables().Any();
         mLooks = misleads ? mLooks + 1 : 0;
         return mLooks == LooksBeforeFault ? $"{pointer.Path} points at {place:F0}, where nothing answers." : null;
     }

@@ -24,6 +24,17 @@ internal sealed partial class Sight
     public static bool IsBusy => Common.BusyIcon.Instance is { IsVisible: true };
     public static string Scene => VantrelSceneManager.CurrentScene?.Object.Scene?.Name ?? App.Scenes.Active.Name;
 
+    /// <summary>Not the splashes, the notice of maintenance or a page for developers.</summary>
+    public static bool IsPartOfTheGame =>
+        Scene
+            is "SceneTitle"
+                or "EventRelease"
+                or "SceneAdventure"
+                or "SceneStoryAdventure"
+                or "SceneQuestBattle"
+                or "SceneGvgBattle"
+        || Scene.StartsWith("Menu", StringComparison.Ordinal) && Scene is not ("MenuQuestGvG" or "MenuGvg");
+
     /// <summary>From the lowest to the highest.</summary>
     public IEnumerable<Thing> Things => mThings.Skip(Uncovered);
 

@@ -99,11 +99,12 @@ public class CampaignTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
 
+        anna.With(account => account.Player.Exp = account.Player.LevelRow.Exp - 1);
         var result = await anna.Win(NextBattle);
         var (user, closer, grown) = (result.UserResultData, result.GetCardResultList(0), result.GetCardResultList(3));
         Assert.Equal([390, 570, 800], user.GrowthListList);
         Assert.Equal(
-            (5, 525, 6, 38, 40),
+            (5, 569, 6, 38, 40),
             (
                 user.Level,
                 user.Exp,
@@ -112,7 +113,7 @@ public class CampaignTests
                 user.UserLevelUpInfoList[0].MaxApAfter
             )
         );
-        Assert.Equal([5, 6], grown.CardLevelUpInfoList.Select(info => info.Level));
+        Assert.Equal([5, 7], grown.CardLevelUpInfoList.Select(info => info.Level));
         Assert.Equal([0, 100, 200], closer.FriendshipGrowthListList);
 
         anna.With(account =>

@@ -7,6 +7,7 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
+using Vantrel.Tests.Menu;
 
 namespace Vantrel.Tests;
 
@@ -39,8 +40,6 @@ public sealed class NoticingTests
         ["still holds {0}"] = screen => screen.SetText("txtMain", "残り{0}回"),
         ["still holds %d"] = screen => screen.SetText("txtMain", "残り%d回"),
         ["still holds <color=red>"] = screen => screen.SetText("txtMain", "<color=red>赤"),
-        ["guideRing points at <90, 90>, where nothing answers"] = screen => screen.AddChild(Guide("guideRing", 30, 30)),
-        ["guideArrow points at"] = screen => screen.AddChild(Guide("guideArrow", 284, 300)),
         ["A dead end"] = screen => screen.Bind<ButtonWidget>("mcBtn").IsButtonEnabled = false,
         ["The busy icon stays"] = _ => ServiceLocator.Require<BusyIconManager>().Open(BusyIconManager.Category.HTTP),
         ["The loading screen stays"] = _ =>
@@ -81,6 +80,17 @@ public sealed class NoticingTests
         player.Finds<ButtonWidget>("mcQuestBtn").OnButtonClickedCallback = _ => global::Menu.CommonUtility.GoTo("MenuQuest");
         player.Tap("mcQuestBtn");
         Assert.Contains("without a sound", Assert.Throws<WalkFailure>(() => player.Idles(1)).Fault);
+    }
+
+    [Theory]
+    [InlineData("guideRing", 741), InlineData("guideArrow", 660)]
+    public void AGuideThatPointsAtALockedButtonEndsTheWalk(string symbol, float y)
+    {
+        using var player = Player.Start();
+        player.ComesBackTo(account => (account.Player.GvgTutorialProgress, account.Player.OpenGvgContents) = (0, 3));
+        player.IsAtHome();
+        player.Finds<global::Menu.MainTop>().AddChild(new FrameImage($"base.swf:{symbol}") { Position = new(440, y) });
+        Assert.Contains($"{symbol} points at", Assert.Throws<WalkFailure>(() => player.Idles(2)).Fault);
     }
 
     [Fact]
@@ -129,8 +139,6 @@ public sealed class NoticingTests
             },
             Clips
         );
-
-    private static FrameImage Guide(string symbol, float x, float y) => new($"base.swf:{symbol}") { Position = new(x, y) };
 
     private static IEnumerator ForEver()
     {
