@@ -68,7 +68,7 @@ public class SetBackTests
         List<string> after = [];
         for (int round = 0; round < 3; round++)
         {
-            foreach (int days in new[] { 20, -20, -3, 3 })
+            foreach (int days in new[] { 1, -1, 20, -20, -3, 3 })
             {
                 server.Pass(TimeSpan.FromDays(days) + TimeSpan.FromMinutes(1));
                 await Visit(anna);
@@ -84,6 +84,30 @@ public class SetBackTests
 
         Assert.Equal(after[0], after[1]);
         Assert.Equal(after[0], after[2]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AGuildBattleGoesOnFromWhereItStands(bool isRestarted)
+    {
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        server.Pass(TimeSpan.FromDays(40));
+        var socket = LeagueTests.Enter(anna);
+        server.Pass(TimeSpan.FromMinutes(10));
+        socket.Close();
+
+        server.Pass(TimeSpan.FromDays(-40));
+        if (isRestarted)
+            await server.Restart();
+        Assert.True(await IsRunning());
+        server.Pass(TimeSpan.FromMinutes(8));
+        Assert.True(await IsRunning());
+        server.Pass(TimeSpan.FromMinutes(8));
+        Assert.False(await IsRunning());
+
+        async Task<bool> IsRunning() => (await anna.Call(Calls.GetAstroInfoData)).Astro1stData.AstroStatus == 2;
     }
 
     private static async Task Visit(Visitor anna)

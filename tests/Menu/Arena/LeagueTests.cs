@@ -197,7 +197,7 @@ public class LeagueTests
     private static int Medals(Visitor visitor) =>
         visitor.With(account => account.Count(Vantrel.Server.Arena.Medals.Item(account.World).Times(1)));
 
-    private static TestSocket Enter(Visitor visitor)
+    internal static TestSocket Enter(Visitor visitor)
     {
         var socket = visitor.Connect("gvg", server: Stadium.LeagueServer);
         socket.Send(Ops.Uplink_Battle_RequestStaticInitializationData, new() { RequestId = 1 });
