@@ -146,6 +146,15 @@ public class SceneWalks
     }
 
     [Fact]
+    public void TwoBossesWhoFallTogetherDoNotHideEachOther()
+    {
+        using var stage = new Stagehand(Proving.TwinDrakes, Proving.FirstFive);
+        Fell();
+        stage.Film("falls", () => !Fight.Dolls[0].IsVisible);
+        Assert.All(Fight.Enemies, boss => Assert.True(boss.IsVisible));
+    }
+
+    [Fact]
     public void AUserBossTakesTheBattleToItsFieldAndFightsLikeADoll()
     {
         using var stage = new Stagehand(Proving.UserBoss, Proving.FirstFive);

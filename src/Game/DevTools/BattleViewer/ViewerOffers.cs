@@ -18,7 +18,7 @@ public static class ViewerOffers
     public static readonly string[] EnemyTypeArray = Enum.GetNames<QuestBattleManager.EEnemyType>()[..^1];
 
     /// <summary>As the battle's scene lists them.</summary>
-    public static readonly string[] CameraPatterns = ["0 Two rows", "1 Crescent", "2 Around one"];
+    public static readonly string[] CameraPatterns = ["0 Two rows", "1 Crescent", "2 Around one", "3 Pair", "4 Large pair"];
 
     private static readonly string[] StaticFieldNameArray =
     [

@@ -36,9 +36,7 @@ public abstract partial class Command_NormalAttack_List
                 base.OnEnter();
             BringOn(Attack.Attacker);
             Attack.Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
-            // Whom the chain has felled before may still be falling.
-            var earlier = ResultData.AttackResultDataList.Take(attackOrder).SelectMany(attack => attack.Targets);
-            Owner.ClearViewOf(Attack.Defender, earlier.Except(Bystanders.Before(Attack.Defender)).Concat(Attack.Targets));
+            Owner.ClearViewOf(Attack.Defender, Attack.Targets);
             DisplayChainResult(Attack._DriveResultData);
             RunNormalAttack();
             attackTrigger(ResultData, attackOrder);

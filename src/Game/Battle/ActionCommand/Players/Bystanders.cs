@@ -36,8 +36,11 @@ public sealed class Bystanders
     public static IEnumerable<BattleCharacter> Beside(BattleCharacter character) =>
         TeamOf(character.TeamId).Where(mate => mate != character);
 
+    /// <summary>All others who stand. Whoever is falling at the same time is seen to fall.</summary>
     public static IEnumerable<BattleCharacter> AllBut(BattleCharacter character) =>
-        SideOf(character.TeamId).Concat(SideOf(character.TeamId ^ 1)).Where(other => other != character);
+        SideOf(character.TeamId)
+            .Concat(SideOf(character.TeamId ^ 1))
+            .Where(other => other != character && other.FindComponent<DamageableComponent>() is not { IsDead: true });
 
     /// <summary>A team with its players.</summary>
     public static IEnumerable<BattleCharacter> SideOf(int teamId) =>
