@@ -3,6 +3,7 @@ using Vantrel.Assets;
 using Vantrel.DevTools;
 using Vantrel.Engine;
 using Vantrel.Runtime;
+using Vantrel.Runtime.Clips;
 using Vantrel.Runtime.Device;
 using Vantrel.Server;
 
@@ -28,6 +29,7 @@ internal sealed class Session : IDisposable
             // Only now: a start that fails must not put the saved player aside.
             PrepareFolder(options);
             Game = Keep(new GameRuntime(platform));
+            Window.ShowIcon(new SymbolTexture { Symbol = "GameTop.swf:appIcon" }.Make());
             Game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
             Task.Run(Gui.WebPage.Rehearse);
         }

@@ -38,7 +38,9 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         NativeHeap.Tune();
         Connect(title);
-        var (width, height) = FittingSize();
+        SDL_Rect room;
+        SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room);
+        var (width, height) = SizeFor(room.h);
         var window = SDL_CreateWindow(
             title,
             width,
@@ -57,6 +59,25 @@ public sealed unsafe class DesktopWindow : IDisposable
         Card.Clear(Night);
         Show();
         return new DesktopWindow(window, context);
+    }
+
+    /// <summary>Gives the window a picture for its frame and for task bars.</summary>
+    public void ShowIcon(Texture picture)
+    {
+        fixed (byte* pixels = picture.Pixels)
+        {
+            var icon = SDL_CreateSurfaceFrom(
+                picture.Width,
+                picture.Height,
+                SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                (nint)pixels,
+                picture.Width * 4
+            );
+            // The rows of a texture run from the bottom up.
+            SDL_FlipSurface(icon, SDL_FlipMode.SDL_FLIP_VERTICAL);
+            SDL_SetWindowIcon(mWindow, icon);
+            SDL_DestroySurface(icon);
+        }
     }
 
     /// <summary>Runs the game until it or the player ends it.</summary>
@@ -144,13 +165,14 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
     }
 
-    // The game's own pixels, unless they would not fit or would be lost on the monitor.
-    private static (int Width, int Height) FittingSize()
+    /// <summary>The game's own pixels, unless they would not fit into the monitor or be lost on it.</summary>
+    internal static (int Width, int Height) SizeFor(int heightOfMonitor)
     {
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
-            return (Screen.ReferenceWidth, Screen.ReferenceHeight);
-        int height = Math.Clamp(Screen.ReferenceHeight, (int)(room.h * LeastOfMonitor), (int)(room.h * MostOfMonitor));
+        int height = Math.Clamp(
+            Screen.ReferenceHeight,
+            (int)(heightOfMonitor * LeastOfMonitor),
+            (int)(heightOfMonitor * MostOfMonitor)
+        );
         return (height * Screen.ReferenceWidth / Screen.ReferenceHeight, height);
     }
 }

@@ -4,12 +4,13 @@ using Vantrel.Runtime.Device;
 
 namespace Vantrel.Tests;
 
-/// <summary>The keys of the display, as they reach a keyboard through the real window.</summary>
+/// <summary>The keys and clicks of the display, as they reach the game through the real window.</summary>
 [Collection("Window")]
 public sealed class TypingTests
 {
-    // Far more than the window library keeps between two looks.
     private const string Sentence = "ほしふるよるのげきじょうへようこそ、人形たちが今夜も幕の向こうで待っています。";
+
+    private const int MostFrames = 900;
 
     [Fact]
     public void ASentenceWithinOneFrameAndWhatIsPastedArriveWholeAndInOrder()
@@ -24,20 +25,28 @@ public sealed class TypingTests
         Display("type", "--delay", "0", Sentence);
         Display("key", "x", "BackSpace", "ctrl+v", "Left", "a", "Return");
 
-        var clock = Stopwatch.StartNew();
-        new SceneObject("Watch")
-            .Add<Timer>()
-            .Every(
-                () =>
-                {
-                    if (!keyboard.IsVisible || clock.Elapsed.TotalSeconds > 30)
-                        App.Quit();
-                },
-                0,
-                0.01f
-            );
-        window.Run(game);
+        for (int frame = 0; keyboard.IsVisible && frame < MostFrames; frame++)
+            game.Step(window.AwaitFrame(game)!.Value);
         Assert.Equal(Sentence + "貼り付け a𠮷", keyboard.Text);
+    }
+
+    [Fact]
+    public void ClicksWithinOneFrameArriveAllAndInOrder()
+    {
+        using var window = DesktopWindow.Open("Vantrel clicks");
+        using var game = new GameRuntime(new Platform());
+        Vector2[] places = [new(50, 50), new(600, 200), new(120, 1000)];
+        foreach (var place in places.Select(WindowView.Of(App.Screen).ToDisplay))
+            Display("mousemove", $"{place.X:F0}", $"{place.Y:F0}", "click", "1");
+
+        var heard = new List<Vector2>();
+        for (int frame = 0; heard.Count < places.Length && frame < MostFrames; frame++)
+        {
+            game.Step(window.AwaitFrame(game)!.Value);
+            if (App.Input.Pointer.IsDown)
+                heard.Add(App.Input.Pointer.ChangedAt);
+        }
+        Assert.Equal(places, heard.Select(place => place with { Y = App.Screen.Height - place.Y }));
     }
 
     private static void Display(params string[] arguments)
@@ -45,8 +54,6 @@ public sealed class TypingTests
         using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { Environment = { ["LC_ALL"] = "C.UTF-8" } })!;
         tool.WaitForExit();
     }
-
-    private sealed class Timer : Component;
 
     /// <summary>Gives the display's media keys to some characters for a while, as it has none for Japanese.</summary>
     private sealed class LentKeys : IDisposable

@@ -30,6 +30,13 @@ public sealed class WindowTests
         Assert.Equal(2, game.ExitCode);
     }
 
+    [Theory]
+    [InlineData(768, 389, 691)]
+    [InlineData(1400, 640, 1136)]
+    [InlineData(2160, 912, 1620)]
+    public void TheWindowFitsItsMonitor(int heightOfMonitor, int width, int height) =>
+        Assert.Equal((width, height), DesktopWindow.SizeFor(heightOfMonitor));
+
     [Fact]
     public void TheWindowShowsClipsAndPicturesUprightTintedAndCut()
     {
