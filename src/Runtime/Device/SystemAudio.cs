@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -12,17 +13,22 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 public sealed unsafe class SystemAudio : IAudioOutput
 {
-    /// <summary>What sounds in advance: a busy machine and the collector hold up the samples for as long as this.</summary>
-    private const int FramesAhead = 4096;
+    /// <summary>What sounds in advance, in samples. The less, the sooner a tap is heard; a machine that is late gets more.</summary>
+    private const int LeastAhead = 4096,
+        MostAhead = 16384;
 
     private static readonly TimeSpan sBetweenLooks = TimeSpan.FromMilliseconds(500),
         sLongestEnd = TimeSpan.FromSeconds(2);
 
     // The card's own thread asks for samples and knows no objects.
     private static Mixer? sMixer;
+    private static TimeSpan sLongestPause;
+    private static long sLastAsked;
+    private static volatile bool sIsLate;
 
     private readonly ManualResetEventSlim mEnds = new();
     private Thread? mThread;
+    private int mAhead = LeastAhead;
 
     // Which of the system's ways leads to the sound. Once one did, a pause of its server is no reason to try others.
     private string mDrivers = "pulseaudio,pipewire";
@@ -51,23 +57,34 @@ public sealed unsafe class SystemAudio : IAudioOutput
         {
             if (OperatingSystem.IsLinux())
                 SDL_SetHint(SDL_HINT_AUDIO_DRIVER, mDrivers);
-            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             {
-                IsAudible = false;
-                continue;
+                while (Play())
+                    mAhead *= 2;
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             }
-            var stream = Open();
-            IsAudible = stream != null;
-            while (IsAudible && !mEnds.Wait(sBetweenLooks))
-                IsAudible = HasDevice();
-            SDL_DestroyAudioStream(stream);
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            IsAudible = false;
         } while (!mEnds.Wait(sBetweenLooks));
+    }
+
+    /// <summary>Plays until the device or the game is gone; true if it ended because more has to sound in advance.</summary>
+    private bool Play()
+    {
+        var stream = Open();
+        if (stream == null)
+            return false;
+        (IsAudible, mDrivers) = (true, SDL_GetCurrentAudioDriver() ?? mDrivers);
+        bool wantsMore = false;
+        while (!wantsMore && HasDevice() && !mEnds.Wait(sBetweenLooks))
+            wantsMore = sIsLate && mAhead < MostAhead;
+        SDL_DestroyAudioStream(stream);
+        return wantsMore;
     }
 
     private SDL_AudioStream* Open()
     {
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{FramesAhead}");
+        (sIsLate, sLastAsked, sLongestPause) = (false, 0, TimeSpan.FromSeconds(1.25 * mAhead / Mixer.Rate));
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{mAhead}");
         var wanted = new SDL_AudioSpec
         {
             format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE,
@@ -75,10 +92,8 @@ public sealed unsafe class SystemAudio : IAudioOutput
             freq = Mixer.Rate,
         };
         var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Fill, 0);
-        if (stream == null)
-            return null;
-        mDrivers = SDL_GetCurrentAudioDriver() ?? mDrivers;
-        SDL_ResumeAudioStreamDevice(stream);
+        if (stream != null)
+            SDL_ResumeAudioStreamDevice(stream);
         return stream;
     }
 
@@ -92,6 +107,8 @@ public sealed unsafe class SystemAudio : IAudioOutput
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint data, SDL_AudioStream* stream, int wanted, int total)
     {
+        sIsLate |= sLastAsked != 0 && Stopwatch.GetElapsedTime(sLastAsked) > sLongestPause;
+        sLastAsked = Stopwatch.GetTimestamp();
         Span<float> samples = stackalloc float[512];
         for (; wanted > 0; wanted -= samples.Length * sizeof(float))
         {
