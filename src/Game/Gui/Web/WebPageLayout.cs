@@ -132,9 +132,11 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
 
     private void AddSpan(MovieClip clip, ClipText field, InlineText.Span span)
     {
+        if (IsFull)
+            return;
         if (span.Colour is { } colour)
             field.AddCharColor(span.From, span.To, colour);
-        if (IsFull || span.Address is not { } address)
+        if (span.Address is not { } address)
             return;
         foreach (var area in field.AreasOf(span.From, span.To))
         {
