@@ -30,9 +30,12 @@ public sealed class Sound_PlayVoice : InstantCommand
 
     public override string Name => StaticName;
 
-    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) =>
-        (
-            FindChildObject(thread, mParentIdWithChildKey)?.Object.Get<VoiceComponent>()
-            ?? data.TargetObject?.Get<VoiceComponent>()
-        )?.Play(mVoiceId);
+    protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
+    {
+        var speaker = data.TargetObject;
+        var voice =
+            FindChildObject(thread, mParentIdWithChildKey)?.Object.Get<VoiceComponent>() ?? speaker?.Get<VoiceComponent>();
+        GDebug.Assert(voice != null || speaker == null, $"{speaker?.Name} has no voice to say {mVoiceId} with.");
+        voice?.Play(mVoiceId);
+    }
 }

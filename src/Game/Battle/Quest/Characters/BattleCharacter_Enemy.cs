@@ -66,7 +66,12 @@ public class BattleCharacter_Enemy : BattleCharacter
 
     protected override void OnInitialize()
     {
+        AddVoices();
         base.OnInitialize();
+    }
+
+    private void AddVoices()
+    {
         if (EnemyType != EEnemyType.VantrelUser)
         {
             AddVoice(gameObject, StaticEnemyData.VoiceComponent.As<NormalEnemyVoiceComponent>().VoiceId);

@@ -1,6 +1,7 @@
 using Vantrel.Assets;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Startup;
 using static Vantrel.Cutscene.CutSceneScriptId;
 using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
@@ -11,9 +12,12 @@ namespace Vantrel.Battle.Quest;
 public sealed class PrologueStateMachine2 : PrologueStateMachine
 {
     private const int Dragon = 4007,
-        RescuerVoice = 3012,
+        DragonVoice = 3012,
+        RescuerVoice = 3001,
         Rescuer = 1017,
         RescuerPicture = 9999;
+
+    private static readonly int sDollBone = HashCodeUtility.GetHashCode("Doll_attach");
 
     private static readonly AvatarPartsInfo sRescuerParts = new(19048, 29041, 39004, 49004, 0);
 
@@ -71,7 +75,17 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             AnimatorType.Battle,
             0
         );
-        resources.CreateEnemyAsync(Dragon, model => mEnemy = Keep(model), AnimatorType.Battle, 0);
+        resources.CreateEnemyAsync(
+            Dragon,
+            model =>
+            {
+                mEnemy = Keep(model);
+                AddVoice(model, DragonVoice);
+                AddVoice(model?.GetInChildren<SpecialBoneDictionary>()?[sDollBone]?.Object, Rescuer);
+            },
+            AnimatorType.Battle,
+            0
+        );
         battle.OnCharacterDestroyedCallback += GiveBack;
         base.Run();
 
@@ -81,6 +95,12 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             model?.SetActive(false);
             return model;
         }
+    }
+
+    private static void AddVoice(SceneObject? speaker, int actor)
+    {
+        if (speaker != null)
+            Battle.Models.AddVoice(speaker, actor, default);
     }
 
     private static string Script(string role) => $"Event/prologue_0006_{role}_00";
@@ -118,8 +138,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
         doll.SetVisible(true);
         mPlayer?.SetActive(true);
         mEnemy?.SetActive(true);
-        if (mPlayer != null)
-            Battle.Models.AddVoice(mPlayer, RescuerVoice, default);
+        AddVoice(mPlayer, RescuerVoice);
         new BattleScene(Script("Controller"))
             .CastCamera(Script("Camera"))
             .Cast(Type_Defender, Script("Defender"), mEnemy)
