@@ -8,9 +8,8 @@ internal static class BattleSkills
     private const int TargetPriorityShift = 20;
     private const int SkillVoice = 21;
 
-    /// <summary>The scripts of those whom a skill reaches: on its user's side it helps, on the other it hurts.</summary>
-    private const int Cheers = 3,
-        Reels = 1;
+    /// <summary>The scripts of those whom a skill helps.</summary>
+    private const int Cheers = 3;
 
     public static ArtDataGenerator Write(Art art) =>
         new()
@@ -34,6 +33,7 @@ internal static class BattleSkills
                 RecastTime = skill.Recast,
                 IconId = skill.Id,
                 VoiceId = SkillVoice,
+                DefenderReactionId = skill.Blow,
             }
         );
 
@@ -59,7 +59,17 @@ internal static class BattleSkills
         );
 
     public static SkillData_EnemySkillGenerator Write(EnemySkill skill) =>
-        Fill(skill, 0, Active, new SkillData_EnemySkillGenerator { MessageId = skill.Message, VoiceId = SkillVoice });
+        Fill(
+            skill,
+            0,
+            Active,
+            new SkillData_EnemySkillGenerator
+            {
+                MessageId = skill.Message,
+                VoiceId = SkillVoice,
+                DefenderReactionId = skill.Blow,
+            }
+        );
 
     public static SkillData_PlayerSkillGenerator Write(PlayerSkill skill) =>
         Fill(skill, 0, OfPlayer, new SkillData_PlayerSkillGenerator { IconId = skill.Icon });
@@ -75,7 +85,7 @@ internal static class BattleSkills
         record.Description = skill.TextAt(level);
         record.ArtParameterRawData = [.. skill.Arts.Select(write)];
         if (record is SkillData_ActiveGenerator active)
-            (active.AttackerReactionId, active.DefenderReactionId) = (Cheers, Reels);
+            active.AttackerReactionId = Cheers;
         return record;
     }
 

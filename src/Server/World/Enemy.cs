@@ -51,8 +51,7 @@ internal sealed record Enemy(
 }
 
 /// <summary>A skill with an enemy's chance to use it: at the start, its gain a turn, and after its use.</summary>
-/// <param name="Scene">The number of the scripts that show it.</param>
-internal sealed record EnemyMove(EnemySkill Skill, float Start = 0, float Gain = 0, float Reset = 0, int Scene = 2000);
+internal sealed record EnemyMove(EnemySkill Skill, float Start = 0, float Gain = 0, float Reset = 0);
 
 /// <summary>The chests that an enemy may leave.</summary>
 [Table("World/drops")]

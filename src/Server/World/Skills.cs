@@ -26,14 +26,18 @@ internal sealed record ArtUse(Art Art, sbyte Turns, float Value, float Grow = 0,
 /// <summary>What all kinds of skills have. The id is also that of the icon.</summary>
 internal abstract record Skill(short Id, string Name, string Text, ArtUse[] Arts)
 {
+    public const sbyte PlainBlow = 1;
+
     /// <summary>The text with the values of the arts, in per cent, in place of {0}, {1} and so on.</summary>
     public string TextAt(int level) =>
         Arts.Index().Aggregate(Text, (text, art) => text.Replace($"{{{art.Index}}}", $"{art.Item.ValueAt(level) * 100:0}"));
 }
 
 /// <summary>What a film lets its doll do in a quest.</summary>
+/// <param name="Blow">The number of the scripts that show how it strikes.</param>
 [Table("World/skills/films")]
-internal sealed record FilmSkill(short Id, string Name, string Text, ArtUse[] Arts, short Recast) : Skill(Id, Name, Text, Arts);
+internal sealed record FilmSkill(short Id, string Name, string Text, ArtUse[] Arts, short Recast, sbyte Blow = Skill.PlainBlow)
+    : Skill(Id, Name, Text, Arts);
 
 /// <summary>A doll's great attack.</summary>
 [Table("World/skills/bursts")]
@@ -55,8 +59,14 @@ internal sealed record Tactics(short Id, string Name, string Text, ArtUse[] Arts
 /// <summary>What an enemy may do instead of attacking.</summary>
 /// <param name="Message">The number of what it says meanwhile.</param>
 [Table("World/skills/enemies")]
-internal sealed record EnemySkill(short Id, string Name, string Text, ArtUse[] Arts, short Message = 0)
-    : Skill(Id, Name, Text, Arts);
+internal sealed record EnemySkill(
+    short Id,
+    string Name,
+    string Text,
+    ArtUse[] Arts,
+    short Message = 0,
+    sbyte Blow = Skill.PlainBlow
+) : Skill(Id, Name, Text, Arts);
 
 /// <summary>What the player himself can do in a quest. Its arts have one value each and last no turns.</summary>
 [Table("World/skills/player")]

@@ -57,6 +57,30 @@ public class SceneWalks
     }
 
     [Fact]
+    public void AutoPlayShowsTheFirstSkillOfATurnInFullAndTheOthersShorter()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        float[] seconds = [.. Enumerable.Range(0, 3).Select(Show)];
+        Assert.InRange(seconds[1], 1.5f, seconds[0] - 0.7f);
+        Assert.Equal(seconds[1], seconds[2], 0.1f);
+
+        // Auto play stays on only until the scene has begun, so that it adds nothing of its own.
+        float Show(int doll)
+        {
+            Fight.IsLocalPlayerAutoEnabled = true;
+            Fight.Dolls[doll].GetComponent<SkillComponent>().Trigger(Fight.Enemies[0], 0, Fight.RandomSeed);
+            return stage.Film(
+                $"skill {doll}",
+                () =>
+                {
+                    Fight.IsLocalPlayerAutoEnabled = false;
+                    return Queue.IsCommandListEmpty;
+                }
+            );
+        }
+    }
+
+    [Fact]
     public void ABurstAlsoReachesWhomItDoesNotHit()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);

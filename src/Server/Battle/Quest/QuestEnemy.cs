@@ -7,6 +7,9 @@ internal static class QuestEnemy
 {
     private const int RowLength = 3;
 
+    /// <summary>The number of the scenes that skills without one of their own are shown by.</summary>
+    private const int CommonScenes = 2000;
+
     /// <param name="first">The enemy that stands there when the wave begins; all its forms have its character id.</param>
     /// <param name="drop">Decides from 0 to 1 which chest the enemy leaves.</param>
     public static StaticBattleCharacter_EnemyDataGenerator Write(Enemy enemy, Enemy first, int index, float drop) =>
@@ -51,7 +54,7 @@ internal static class QuestEnemy
         new()
         {
             Id = move.Skill.Id,
-            CutsceneId = move.Scene,
+            CutsceneId = CommonScenes + move.Skill.Blow,
             TriggerStart = move.Start,
             TriggerTurn = move.Gain,
             TriggerReset = move.Reset,

@@ -33,15 +33,6 @@ public abstract partial class Command_NormalAttack_List
 
         protected abstract BattleScene CreateScene();
 
-        /// <summary>The script that dolls share with those of their weapon type.</summary>
-        protected static ScriptName OfWeapon(BattleCharacter doll, ScriptName common, CutSceneScriptId actor) =>
-            new ScriptName(
-                $"{common.Family}_{common.Id}",
-                (int?)(doll as BattleCharacter_Doll)?.WeaponType ?? 0,
-                common.Index,
-                Digits: 2
-            ).Or(common, actor);
-
         private void CountUpTo(int blows)
         {
             while (mCountedBlows < Math.Min(blows, Attacks.Count))
@@ -80,7 +71,11 @@ public abstract partial class Command_NormalAttack_List
                 var (attack, drive) = (Attacks[i], ResultData.DriveResultDataList[i]);
                 var (damage, drained) = attack.CalculateTotalResultData();
                 scene
-                    .Cast(Type_Attacker | i, OfWeapon(attack.Attacker, script with { Index = i }, Type_Attacker), attack.Attacker)
+                    .Cast(
+                        Type_Attacker | i,
+                        (script with { Index = i }).OfWeapon(attack.Attacker, Type_Attacker),
+                        attack.Attacker
+                    )
                     .Shares(Type_Attacker | i, SharedDataKey.NormalAttackData, drive)
                     .Shows(Type_Attacker | i, [drive])
                     .Cast(Type_Defender | i, script with { Index = i }, attack.Defender)
@@ -122,7 +117,7 @@ public abstract partial class Command_NormalAttack_List
         private ScriptName GenerateOverDriveCutSceneScript(CutSceneScriptId actor, int index)
         {
             var (doll, common) = (Attacks[0].Attacker, sCommon with { Index = index });
-            return (common with { Id = doll.GameObjectPrototypeId }).Or(OfWeapon(doll, common, actor), actor);
+            return (common with { Id = doll.GameObjectPrototypeId }).Or(common.OfWeapon(doll, actor), actor);
         }
     }
 }

@@ -6,6 +6,9 @@ namespace Vantrel.Battle.ActionCommand;
 /// <summary>The bare stage of a burst or the player's skill: no field, and nobody but the attacker and its targets.</summary>
 internal sealed class BurstStage(CombatResultData_SkillBurst result)
 {
+    /// <summary>The index of a camera's script that does not wait for blows.</summary>
+    private const int NobodyHit = 1;
+
     private readonly BattleManager mBattle = BattleManager.Instance;
     private readonly List<(BattleCharacter Character, bool WasVisible)> mObjectActivityList = [];
     private readonly ECharacterAnimationState mBackupState = result.Attacker.CurrentAnimatorState;
@@ -18,10 +21,11 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
     /// <summary>The scene with the cast that all of them have.</summary>
     public BattleScene CreateScene(ScriptName script)
     {
+        var camera = Targets.Count > 0 ? script : (script with { Index = NobodyHit }).Or(script, Type_Camera);
         var scene = new BattleScene(script)
             .Cast(Type_Attacker, script, result.Attacker)
             .Shares(Type_Attacker, SharedDataKey.DamageResultDataList, result.DamageResultDataList)
-            .CastCamera(script)
+            .CastCamera(camera)
             .Cast(Type_CameraMan, script, mBattle._CameramanObject)
             .Shares(Type_Camera, SharedDataKey.TotalDamage, result.DamageResultDataList.Sum(hit => hit.Damage))
             .CleansUp(TakeDown);

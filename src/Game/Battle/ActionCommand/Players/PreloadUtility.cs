@@ -20,6 +20,7 @@ public static class PreloadUtility
     public static void PreloadCutSceneScript()
     {
         Preload("ArtEffect_0000", "AttackerOwner", "Controller");
+        Preload("ArtEffect_1000", "AttackerOwner", ("Camera", 2));
         foreach (string family in (string[])["NormalAttack", "NormalAttackShort1", "NormalAttackShort2"])
         {
             Preload($"{family}_0000", "Controller");
@@ -41,7 +42,7 @@ public static class PreloadUtility
             "Camera",
             ("Defender", 4)
         );
-        Preload("BurstPlayer_1000", "Controller", "Cameraman", "Camera", "Attacker", ("Defender", 6));
+        Preload("BurstPlayer_1000", "Controller", "Cameraman", ("Camera", 2), "Attacker", ("Defender", 6));
         Preload("ConditionalArtEffect_0000", "Controller");
         Preload("ConditionalArtEffect_1000", "AttackerOwner", "Camera");
         Preload("ConditionalArtEffect_2000", "AttackerOwner", "Camera");
@@ -75,10 +76,12 @@ public static class PreloadUtility
         foreach (var doll in dolls)
         {
             Preload($"OverDrive_{doll.DollId:D4}", "Camera", "Attacker");
-            Preload($"OverDrive_1000_{doll._MasterData.WeaponType:D2}", "Camera", "Attacker");
+            foreach (string scene in (string[])["OverDrive", "Skill", "SkillShort"])
+                Preload($"{scene}_1000_{doll._MasterData.WeaponType:D2}", "Camera", "Attacker");
         }
         Preload("Skill_0000", "Controller");
         Preload("Skill_1000", "Camera", "Attacker", "AttackerOwner");
+        Preload("SkillShort_1000", "AttackerOwner");
         resources.TryPreloadArtEffectIcon_Apply((int)EArtEffectDisplayId.None);
         resources.TryPreloadArtEffectIcon(0);
     }

@@ -31,6 +31,10 @@ public readonly record struct ScriptName(string Family, int Id, int Index = 0, i
     /// <summary>This script where it exists, else the other.</summary>
     public ScriptName Or(ScriptName other, CutSceneScriptId actor) => ExistsFor(actor) ? this : other;
 
+    /// <summary>The script that a doll shares with those of her weapon type, where there is one.</summary>
+    public ScriptName OfWeapon(BattleCharacter doll, CutSceneScriptId actor) =>
+        new ScriptName($"{Family}_{Id}", (int?)(doll as BattleCharacter_Doll)?.WeaponType ?? 0, Index, Digits: 2).Or(this, actor);
+
     private static string RoleOf(CutSceneScriptId actor) =>
         actor.GetTargetType() == CutSceneScriptId.Type_CameraMan ? "Cameraman" : actor.Role;
 }

@@ -11,6 +11,7 @@ public class SkillCutSceneScriptPlayer
     public const string StartPhaseCutSceneScriptPrefix = "Skill";
     public const string EffectCutSceneScriptPrefix = "SkillEffect";
 
+    private const string ShortCutSceneScriptPrefix = "SkillShort";
     private const int MissReactionId = 2;
 
     private StoredTransformInformation? mAttackerPlace;
@@ -34,6 +35,9 @@ public class SkillCutSceneScriptPlayer
     }
 
     public InitialData _InitialData { get; }
+
+    /// <summary>Shows a doll without her cut-in.</summary>
+    public bool IsShort { get; init; }
 
     protected CombatResultData_SkillBurst Result => _InitialData.ResultData;
 
@@ -66,8 +70,9 @@ public class SkillCutSceneScriptPlayer
 
     private ScriptName AttackerScript(CutSceneScriptId actor, int index)
     {
-        var common = new ScriptName(StartPhaseCutSceneScriptPrefix, ScriptName.KindOf(Attacker), index);
-        return GetCutsceneId() is { } id ? (common with { Id = id }).Or(common, actor) : common;
+        string family = IsShort ? ShortCutSceneScriptPrefix : StartPhaseCutSceneScriptPrefix;
+        var common = new ScriptName(family, ScriptName.KindOf(Attacker), index);
+        return GetCutsceneId() is { } id ? (common with { Id = id }).Or(common, actor) : common.OfWeapon(Attacker, actor);
     }
 
     private void OnStartPhaseCutSceneScriptFinished()
@@ -86,9 +91,8 @@ public class SkillCutSceneScriptPlayer
     private void RunDefenderPhase()
     {
         var results = Result.DefenderResultDataList;
-        var battle = BattleManager.Instance;
-        var others = battle
-            .TeamList.SelectMany(team => battle.GetFighters(team.TeamId))
+        var others = BattleManager
+            .Instance.TeamList.SelectMany(team => Bystanders.SideOf(team.TeamId))
             .Where(other => !results.ContainsKey(other));
         RunEffects(
             results.Values,

@@ -10,6 +10,7 @@ public enum EEnemyActionActorIndex
     Change,
     Escape,
     Nothing,
+    Changed,
 }
 
 /// <summary>Plays a skill of a quest battle. An enemy that gathers strength or dawdles shows only that.</summary>

@@ -10,6 +10,9 @@ public partial class QuestBattleManager
         /// <summary>The skills that auto play may still try in this phase.</summary>
         public int AutoSkillCount { get; set; }
 
+        /// <summary>The skills that were shown in this phase.</summary>
+        public int SkillCount { get; set; }
+
         public override ActionTrigger ActionTrigger => new ActionTriggerPrivate(this);
         public override DuelTeam? CurrentTeam => Instance.GetTeam<DuelTeam>(ETeamId.TeamSelf);
 
@@ -24,7 +27,7 @@ public partial class QuestBattleManager
             Instance.TurnIncrement();
             Instance.LocalPlayer!.GetComponent<ChainComponent>().ResetChain();
             PhaseCount = BattleConfig.Instance.PlayerPhaseCount;
-            AutoSkillCount = ConstBattleConfig.AutoSkillCount;
+            (AutoSkillCount, SkillCount) = (ConstBattleConfig.AutoSkillCount, 0);
             foreach (var doll in Instance.Dolls)
             {
                 doll.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
