@@ -46,4 +46,17 @@ internal static class Proving
         changes?.Invoke(setUp);
         return new QuestBattleInitializeData(Call.Bytes(setUp), 0);
     }
+
+    /// <summary>A battle of the prologue, as the game enters it.</summary>
+    public static QuestBattleInitializeData PrologueSetUp(int battle)
+    {
+        var setUp = Vantrel.Server.Battle.Prologue.Write(
+            World,
+            new Random(1),
+            World.Get<PrologueBattle>(battle),
+            "ヒューゴ",
+            sLook
+        );
+        return new QuestBattleInitializeData(Call.Bytes(setUp), 0);
+    }
 }

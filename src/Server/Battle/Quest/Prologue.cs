@@ -10,16 +10,20 @@ internal static class Prologue
     {
         if (account.Get<Player>().Progress >= Tutorial.Beginning)
             throw new Refused("プロローグは終了しています。");
+        return Write(account.World, account.Random, battle, account.Get<Player>().Name, account.Get<Wardrobe>().Worn);
+    }
+
+    public static QuestBattleInitializeDataGenerator Write(
+        World world,
+        Random random,
+        PrologueBattle battle,
+        string playerName,
+        Look look
+    )
+    {
         var quest = new Quest(battle.Id, battle.Title, [battle.Field], [battle.Enemies], [], [battle.Music], [battle.Pattern]);
-        var cast = Array.ConvertAll(battle.Cast, role => Lend(account.World, role));
-        return new QuestSetUp(account.World, account.Random).Write(
-            quest,
-            account.Get<Player>().Name,
-            account.Get<Wardrobe>().Worn,
-            cast,
-            [battle.Skill],
-            met: null
-        );
+        var cast = Array.ConvertAll(battle.Cast, role => Lend(world, role));
+        return new QuestSetUp(world, random).Write(quest, playerName, look, cast, [battle.Skill], met: null);
     }
 
     private static Fighter Lend(World world, CastDoll role)
