@@ -10,6 +10,9 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     /// <summary>No camera moves so many metres in a frame but by a cut.</summary>
     private const float Cut = 1.5f;
 
+    /// <summary>How far a number rises before it fades.</summary>
+    private const float Rise = 140;
+
     private static readonly Area sScreen = new(0, 0, 640, 1136),
         sWord = new(-70, -25, 140, 50);
 
@@ -17,7 +20,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     private static readonly Vector2[] sPlaces =
     [
         .. from x in Enumerable.Range(-4, 9)
-        from y in Enumerable.Range(-3, 7)
+        from y in Enumerable.Range(-5, 9)
         orderby x * x + y * y
         select new Vector2(40 * x, 40 * y),
     ];
@@ -98,11 +101,15 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         Position -= Shift;
         var own = AreaOnScreen;
-        List<Area> taken = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen), .. Faces()];
+        List<Area> others = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen)],
+            faces = [.. Faces()];
         Shift = sPlaces.MinBy(place =>
         {
             var there = Moved(own, place);
-            return taken.Sum(other => Size(there.Intersect(other))) - Size(there.Intersect(sScreen));
+            var way = there with { Y = there.Y - Rise, Height = there.Height + Rise };
+            return others.Sum(other => Size(there.Intersect(other)))
+                + faces.Sum(face => Size(way.Intersect(face)))
+                - Size(there.Intersect(sScreen));
         });
         Position += Shift;
     }
