@@ -105,6 +105,39 @@ public class GuildBattleWalks
     }
 
     [Fact]
+    public void ADuelThatCountsNothingShowsNoPoints()
+    {
+        using var player = InStillBattle();
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        player.Arranges((_, me) => me.Duel = null);
+        Game.IsLocalPlayerAutoEnabled = true;
+        player.Sees("ポイントは入りませんでした");
+        player.SeesNo("GET POINT");
+        player.Picture("dropped");
+        player.Tap("閉じる");
+
+        player.Awaits(EStateType.BattleLoop);
+        player.Learns(
+            (battle, me) =>
+            {
+                me.Bp = 100;
+                foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls))
+                    doll.Hp = 1;
+            }
+        );
+        List<EStateType> seen = [];
+        Game.OnStateTypeChangedCallback += seen.Add;
+        player.WaitsUntil(() => Means.RecastTime_Attack <= 0);
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelBreak);
+        player.LetPass(TimeSpan.FromSeconds(Game.RemainBattleTime));
+        player.Awaits(EStateType.BattleFinish);
+        Assert.DoesNotContain(EStateType.DuelEnd, seen);
+        player.HasTheServersScores();
+    }
+
+    [Fact]
     public void ABattleIsFoughtUnseen()
     {
         using var player = Player.Start("veteran");

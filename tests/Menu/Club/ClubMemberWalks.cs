@@ -33,6 +33,7 @@ public class ClubMemberWalks
         player.LooksAt("クラブ情報", $"{record.TotalWinRecord}勝{record.TotalLoseRecord}敗", "profile");
         player.Tap("アストロ時間");
         player.Sees("12:30～12:50");
+        player.Picture("hours");
         player.CannotTap("mcPnlTime3");
         player.CannotTap("決定");
         player.Escape();
