@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
@@ -58,7 +59,7 @@ internal sealed class Member
 
 /// <summary>A duel that a person's game is playing, by the ids of the opponent and of his own dolls.</summary>
 /// <param name="SparedUntil">How long the computer leaves the two to themselves.</param>
-internal sealed record Duel(int Defender, int[] Dolls, int SparedUntil);
+internal sealed record Duel(int Defender, int[] Dolls, [property: JsonPropertyName("Lapses")] int SparedUntil);
 
 /// <summary>What a member has been dealt: the ids of the dolls on his four cards, and the drives of his lanes.</summary>
 internal sealed record Hand(int[] Cards, Lane Lanes);
