@@ -6,6 +6,7 @@ namespace Vantrel.Server;
 /// <summary>A doll, with the values of her first level.</summary>
 /// <param name="Line">What she says of herself.</param>
 /// <param name="BurstRate">How much stronger her burst is than its text says.</param>
+/// <param name="Episodes">The titles of those of her episodes that have scripts.</param>
 [Table("World/dolls")]
 internal sealed record Doll(
     [Range(Ids.FirstDoll, Ids.LastDoll)] int Id,
@@ -27,7 +28,8 @@ internal sealed record Doll(
     Tactics Tactics,
     sbyte Bp,
     Passive? Passive = null,
-    float BurstRate = 0
+    float BurstRate = 0,
+    string[]? Episodes = null
 )
 {
     /// <summary>Screens draw the one by the number of the other, so they always go together.</summary>

@@ -110,7 +110,7 @@ internal static class ArchivePages
     {
         yield return Story(EAdventureDataType.Encounter, EncounterIds + doll.Id * OwnerUnit, $"{doll.Name}との出会い", true);
         var episodes = account.World.Series(QuestKind.Doll, doll.Id).GroupBy(quest => QuestIds.SectionOf(quest.Id));
-        foreach (var (quests, title) in episodes.Zip(account.World.Get<DollPage>(doll.Id).Episodes ?? []))
+        foreach (var (quests, title) in episodes.Zip(account.World.Get<Doll>(doll.Id).Episodes ?? []))
             yield return Story(
                 EAdventureDataType.Chara,
                 quests.First().Id,

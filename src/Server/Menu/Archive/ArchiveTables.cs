@@ -20,7 +20,6 @@ internal interface IPortrait
 internal sealed record Relation(int Id, string Description);
 
 /// <summary>A doll's page in the archive.</summary>
-/// <param name="Episodes">The titles of those of her episodes that have scripts.</param>
 [Table("Menu/Archive/dolls")]
 internal sealed record DollPage(
     [KeyOf(typeof(Doll))] int Id,
@@ -28,8 +27,7 @@ internal sealed record DollPage(
     string Introduction,
     string Short,
     string Long,
-    [Length(1, 3)] Relation[] Relations,
-    string[]? Episodes = null
+    [Length(1, 3)] Relation[] Relations
 ) : IPortrait;
 
 /// <summary>The page of one of the tale's people.</summary>

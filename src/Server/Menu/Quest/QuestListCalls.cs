@@ -11,7 +11,7 @@ internal sealed class QuestListCalls : ICalls
         Cleared = 2;
 
     /// <summary>For episodes that have no titles of their own.</summary>
-    private static readonly string[] sEpisodeTitles = ["{0}の第一歩", "{0}のひみつ", "{0}の晴れ舞台"];
+    private static readonly string[] sEpisodeTitles = ["{0}の第一歩", "{0}の夜げいこ", "{0}の晴れ舞台"];
 
     public void Register(Api api)
     {
@@ -59,10 +59,10 @@ internal sealed class QuestListCalls : ICalls
     private static IEnumerable<IGrouping<int, Quest>> Episodes(Account account, int dollId) =>
         account.World.Series(QuestKind.Doll, dollId).GroupBy(quest => QuestIds.SectionOf(quest.Id));
 
-    private static IEnumerable<string> EpisodeTitles(World world, int dollId)
+    private static IEnumerable<string> EpisodeTitles(Doll doll)
     {
-        string[] own = world.Get<DollPage>(dollId).Episodes ?? [];
-        return own.Concat(sEpisodeTitles.Skip(own.Length).Select(title => string.Format(title, world.Get<Doll>(dollId).Name)));
+        string[] own = doll.Episodes ?? [];
+        return own.Concat(sEpisodeTitles.Skip(own.Length).Select(title => string.Format(title, doll.Name)));
     }
 
     private static int StateOf(Account account, IEnumerable<Quest> episode) =>
@@ -92,7 +92,7 @@ internal sealed class QuestListCalls : ICalls
                     [
                         .. Episodes(account, dollId)
                             .Zip(
-                                EpisodeTitles(account.World, dollId),
+                                EpisodeTitles(account.World.Get<Doll>(dollId)),
                                 (episode, title) =>
                                     new DollQuestSectionDataGenerator
                                     {
