@@ -289,7 +289,7 @@ summary 悪役のスミレに、ファンレターが届く。
 story Chara_1005_02_01_00_00  夜の散歩道
 summary スミレが昼に眠るのには、わけがあった。
 
-@scene 甲板
+@scene 劇場
 @music 20
 @enter スミレ left
 @enter アオイ right
@@ -300,7 +300,7 @@ summary スミレが昼に眠るのには、わけがあった。
 story Chara_1005_02_03_01_00  夜の散歩道
 summary スミレが昼に眠るのには、わけがあった。
 
-@scene 甲板
+@scene 劇場
 @music 22
 @enter スミレ left
 @enter アオイ right
