@@ -17,6 +17,7 @@ summary 満天の星の下、初日の舞台から、最後のせりふが消え
 @stop_music
 @sound 250
 (screen L): じょきん。
+@face コハク worried
 アカネ (worried): ……あれ？つぎのせりふが、どこにもない。
 @sound 143
 @shake_bg
