@@ -38,7 +38,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         NativeHeap.Tune();
         Connect(title);
-        SDL_Rect room;
+        var room = new SDL_Rect { h = Screen.ReferenceHeight }; // for want of any answer
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room);
         var (width, height) = SizeFor(room.h);
         var window = SDL_CreateWindow(
@@ -106,7 +106,7 @@ public sealed unsafe class DesktopWindow : IDisposable
                 mLastFrame = now;
                 return passed;
             }
-            SDL_DelayPrecise((ulong)((mIsPaused ? frame : frame - passed) * SDL_NS_PER_SECOND));
+            SDL_DelayNS((ulong)((mIsPaused ? frame : frame - passed) * SDL_NS_PER_SECOND));
         }
     }
 

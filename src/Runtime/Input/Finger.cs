@@ -42,8 +42,9 @@ public sealed class Finger
             IsDown = IsHeld;
             IsUp = !IsHeld;
             ChangedAt = happened.Position;
+            // A mouse on its way to the press has dragged nothing yet.
             if (IsDown)
-                Position = happened.Position;
+                (Position, Movement) = (happened.Position, Vector2.Zero);
         }
         Movement += happened.Position - Position;
         Position = happened.Position;

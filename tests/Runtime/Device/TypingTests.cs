@@ -43,8 +43,10 @@ public sealed class TypingTests
         for (int frame = 0; heard.Count < places.Length && frame < MostFrames; frame++)
         {
             game.Step(window.AwaitFrame(game)!.Value);
-            if (App.Input.Pointer.IsDown)
-                heard.Add(App.Input.Pointer.ChangedAt);
+            if (!App.Input.Pointer.IsDown)
+                continue;
+            heard.Add(App.Input.Pointer.ChangedAt);
+            Assert.Equal(Vector2.Zero, App.Input.Pointer.Movement); // else it would count as a drag
         }
         Assert.Equal(places, heard.Select(place => place with { Y = App.Screen.Height - place.Y }));
     }
