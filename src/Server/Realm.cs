@@ -221,7 +221,10 @@ internal sealed class Realm : IDisposable
     {
         var before = Clock.Now;
         Clock = ServerClock.Read(mOptions.Time);
-        if (Clock.Now >= before && Clock.Now - mNoted < sNotedEvery)
+        // Corrected by some seconds, it stands still until they have passed.
+        if (Clock.Now < before && before - Clock.Now < sNotedEvery)
+            Clock = new(before);
+        if (Clock.Now >= before && Clock.Now - mNoted < sNotedEvery && Clock.Today == before.Date)
             return;
         try
         {
@@ -242,9 +245,8 @@ internal sealed class Realm : IDisposable
         if (leap == null)
             return;
         mStore.Redate<Chronicle>(leap.Move);
-        if (leap.IsBack)
-            foreach (var feature in Found.All<ISetBack>())
-                feature.Mend(this);
+        foreach (var feature in Found.All<IAfterLeap>())
+            feature.Mend(this);
     }
 
     // Each in a transaction of its own: one that cannot be done is dropped, or it would fail every call from then on.

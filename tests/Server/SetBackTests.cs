@@ -12,19 +12,27 @@ public class SetBackTests
 
     [Theory]
     [InlineData("veteran", 7.5)]
-    [InlineData("veteran", 3 * 24 + 2)]
-    [InlineData("ready", 40 * 24)]
-    [InlineData("veteran", 40 * 24 + 5)]
-    [InlineData("ready", 400 * 24 - 3)]
-    public async Task TheGameGoesOnAtOnceAndNothingIsLost(string beginning, double hours)
+    [InlineData("veteran", 74.0)]
+    [InlineData("ready", 40 * 24.0)]
+    [InlineData("veteran", 40 * 24 + 5.0)]
+    [InlineData("ready", 400 * 24 - 3.0)]
+    [InlineData("veteran", 64 * 24.0, 99 * 24.0)]
+    [InlineData("veteran", -10 * 24.0)]
+    [InlineData("ready", -400 * 24.0)]
+    public async Task TheGameGoesOnAtOnceAndNothingIsLost(string beginning, params double[] leaps)
     {
         await using var server = new TestServer(beginning);
         var anna = await server.Join();
         await Visit(anna);
+        server.Pass(TimeSpan.FromDays(5));
+        await Visit(anna);
         var (presents, counts) = anna.With(account => (Boxed(account), Counts(account)));
 
-        await Leap(hours);
-        await Leap(-hours);
+        foreach (double hours in leaps)
+        {
+            await Leap(hours);
+            await Leap(-hours);
+        }
 
         Assert.Equal([0, 3], new[] { 0, 3 }.Select(Recovered));
         Assert.Empty(presents.Except(anna.With(Boxed)));
@@ -84,6 +92,30 @@ public class SetBackTests
 
         Assert.Equal(after[0], after[1]);
         Assert.Equal(after[0], after[2]);
+    }
+
+    [Fact]
+    public async Task AClockThatWasWrongForLongLeavesNoDayEmpty()
+    {
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        server.Pass(TimeSpan.FromDays(30));
+        for (int session = 0; session < 120; session++)
+            await VisitAfter(TimeSpan.FromHours(8));
+
+        server.Pass(TimeSpan.FromDays(-30));
+        for (int minutes = 0; minutes <= 60; minutes += 10)
+            await VisitAfter(TimeSpan.FromMinutes(10));
+        var ear = new Ear(server);
+        for (int day = 0; day < 3; day++)
+            await VisitAfter(TimeSpan.FromDays(1));
+        Assert.Equal(3, ear.Heard(Happened.FirstVisitOfDay).Count);
+
+        Task VisitAfter(TimeSpan time)
+        {
+            server.Pass(time);
+            return anna.Call(Calls.GetPlayer);
+        }
     }
 
     [Theory]

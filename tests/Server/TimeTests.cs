@@ -47,7 +47,7 @@ public class TimeTests
             return ear.Heard(Happened.FirstVisitOfDay).Count;
         }
 
-        foreach (var (hours, visits) in new[] { (11.999, 1), (0.002, 2), (-1, 2), (2, 2), (72, 3) })
+        foreach (var (hours, visits) in new[] { (11.999, 1), (0.002, 2), (-0.1, 2), (0.1, 2), (-1, 2), (2, 2), (72, 3) })
             Assert.Equal(visits, await VisitsAfter(hours));
     }
 

@@ -101,7 +101,7 @@ internal sealed class Presents(Account account) : ISubject
         Kept.Sort((one, other) => one.Number - other.Number);
     }
 
-    private sealed class Return : ISetBack
+    private sealed class Return : IAfterLeap
     {
         public void Mend(Realm realm) =>
             realm.Accounts.FindAll(account => !account.IsResident).ForEach(account => account.Get<Presents>().BringBack());

@@ -11,9 +11,21 @@ internal sealed class Chronicle(Realm realm) : IShared
     /// <summary>Whoever is away for less goes on, and whoever is away for longer comes back.</summary>
     private static readonly TimeSpan sAway = TimeSpan.FromMinutes(10);
 
+    /// <summary>Whoever goes on for so long is back for good: the days that the clock once showed are still to come.</summary>
+    private static readonly TimeSpan sSettled = TimeSpan.FromHours(1);
+
+    /// <summary>Whoever comes so long after all that has been had was away, and is not back from an earlier day.</summary>
+    private static readonly TimeSpan sLongAway = TimeSpan.FromDays(14);
+
     /// <summary>The earliest first. None touches another.</summary>
     public List<Stay> Stays { get; } = [];
     public DateTime Last { get; private set; }
+
+    /// <summary>How long the server has run since the clock was last set back.</summary>
+    public TimeSpan Lived { get; private set; }
+
+    /// <summary>The earliest day whose dates came along with the last leap, and go along with one that takes it back.</summary>
+    public DateTime Moved { get; private set; }
 
     // An older store tells only when its players were there.
     public void Begin()
@@ -31,6 +43,8 @@ internal sealed class Chronicle(Realm realm) : IShared
         if (before > Last)
             GoOnTo(before);
         var leap = now < Last ? LeapBack(now) : LeapOn(now);
+        if (leap != null)
+            Moved = leap.Since.Date + (leap.To.Date - leap.From.Date);
         GoOnTo(now);
         return leap;
     }
@@ -38,6 +52,10 @@ internal sealed class Chronicle(Realm realm) : IShared
     private void GoOnTo(DateTime now)
     {
         bool isAway = now < Last || now - Last > sAway;
+        if (now < Last)
+            Lived = default;
+        else if (!isAway)
+            Lived += now - Last;
         Add(isAway ? now : Last, now);
         Last = now;
     }
@@ -51,14 +69,17 @@ internal sealed class Chronicle(Realm realm) : IShared
     // Only for a clock that was here before: back at such a moment no time has passed, and such a day has been had.
     private Leap? LeapOn(DateTime now)
     {
-        if (now - Last <= sAway)
+        bool isDayHad = now.Date > Last.Date && Stays.Exists(stay => stay.From.Date <= now.Date && stay.To.Date >= now.Date);
+        if ((now - Last <= sAway && !isDayHad) || (Lived >= sSettled && Stays[^1].To > now))
             return null;
+        var since = Moved < Last.Date ? Moved : Last.Date;
         if (Stays.Exists(stay => stay.From - sAway <= now && now <= stay.To + sAway))
-            return new(Last, now, Last.Date);
+            return new(Last, now, since);
         if (Stays.FindLast(stay => stay.From.Date <= now.Date) is not { } had || had.To.Date <= Last.Date)
             return null;
         var latest = Stays.FindLast(stay => stay.From <= now)!.To;
-        return new(Last, latest > had.To.Date ? latest : had.To.Date, Last.Date);
+        var end = latest > had.To.Date ? latest : had.To.Date;
+        return now - end > sLongAway ? null : new(Last, end, since);
     }
 
     private void Add(DateTime from, DateTime to)
@@ -69,8 +90,9 @@ internal sealed class Chronicle(Realm realm) : IShared
         Stays.Insert(Stays.Count(stay => stay.To < from), new(all.Min(stay => stay.From), all.Max(stay => stay.To)));
         if (Stays.Count <= MostStays)
             return;
-        Stays[1] = new(Stays[0].From, Stays[1].To);
-        Stays.RemoveAt(0);
+        int closest = Enumerable.Range(1, Stays.Count - 1).MinBy(index => Stays[index].From - Stays[index - 1].To);
+        Stays[closest] = new(Stays[closest - 1].From, Stays[closest].To);
+        Stays.RemoveAt(closest - 1);
     }
 
     public sealed record Stay(DateTime From, DateTime To);
@@ -80,8 +102,6 @@ internal sealed class Chronicle(Realm realm) : IShared
 /// <param name="Since">What is dated earlier stays as it is.</param>
 internal sealed record Leap(DateTime From, DateTime To, DateTime Since)
 {
-    public bool IsBack => To < From;
-
     /// <summary>Where a stored date belongs now. Midnight is a day or its end. What was of today stays of today.</summary>
     public DateTime Move(DateTime date)
     {
@@ -94,8 +114,8 @@ internal sealed record Leap(DateTime From, DateTime To, DateTime Since)
     }
 }
 
-/// <summary>What has to be put in order after the clock was set back, besides its dates. Every such class is found.</summary>
-internal interface ISetBack
+/// <summary>What has to be put in order after the clock has leapt, besides dates. Every such class is found.</summary>
+internal interface IAfterLeap
 {
     void Mend(Realm realm);
 }

@@ -167,7 +167,7 @@ internal sealed class League(Realm realm) : IShared
     /// <summary>
     /// A clock that was set back leaves battles of days that are still to come, and two sets for the present one.
     /// </summary>
-    private sealed class Tidying : ISetBack
+    private sealed class Tidying : IAfterLeap
     {
         public void Mend(Realm realm)
         {

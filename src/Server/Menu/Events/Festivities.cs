@@ -83,7 +83,7 @@ internal sealed class Festivities(Account account) : ISubject
         }
     }
 
-    private sealed class Return : ISetBack
+    private sealed class Return : IAfterLeap
     {
         public void Mend(Realm realm)
         {
