@@ -113,7 +113,7 @@ public class CampaignTests
                 user.UserLevelUpInfoList[0].MaxApAfter
             )
         );
-        Assert.Equal([5, 7], grown.CardLevelUpInfoList.Select(info => info.Level));
+        Assert.Equal([5, 6], grown.CardLevelUpInfoList.Select(info => info.Level));
         Assert.Equal([0, 100, 200], closer.FriendshipGrowthListList);
 
         anna.With(account =>
