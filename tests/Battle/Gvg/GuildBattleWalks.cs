@@ -6,6 +6,7 @@ using Vantrel.Battle.Gvg.Gui;
 using Vantrel.DevTools;
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Tests.Server;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 
@@ -83,6 +84,44 @@ public class GuildBattleWalks
                 player.OnServer((battle, _) => battle.Find(doll.Owner!._CharacterId.Id)!.FindDoll(doll._CharacterId.Id)!.Hp),
                 DuelBeginInfo.HpOf(doll)
             );
+    }
+
+    [Fact]
+    public void ADuelWithEveryBurstAndAllTacticsCountsToo()
+    {
+        using var player = InStillBattle("easy", "veteran");
+        player.Learns(
+            (battle, me) =>
+            {
+                foreach (var doll in me.Dolls)
+                    doll.Burst = (int)BattleFormulas.GvgBurstPointMax;
+                var own = battle.SideOf(me);
+                (own.Chain.Count, own.Chain.Linked) = (148, battle.Second);
+                foreach (var tactics in SampleWorld.Tables.All<Vantrel.Server.Tactics>())
+                foreach (
+                    var use in tactics.Arts.Where(use =>
+                        use.Art.InGuild != EArtEffectId.None
+                        && use.Art.Target is ETargetRoleType.Common_Self or ETargetRoleType.Common_AllyAll
+                    )
+                )
+                    own.InForce.Add(
+                        new()
+                        {
+                            Id = tactics.Id,
+                            Level = LevelCaps.Tactics,
+                            Limit = tactics.Limit,
+                            Effects = [new(use.Art.InGuild, use.ValueAt(LevelCaps.Tactics))],
+                            Rest = battle.Second + 200,
+                        }
+                    );
+            }
+        );
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        var counted = DuelData.DuelCoreInfo!.AttackerResultData;
+        player.LetsStandInPlay();
+        player.WaitsUntil(() => player.OnServer((_, me) => me.Score) > 0, within: 90);
+        Assert.Equal(counted.TotalGvgPoint, player.OnServer((_, me) => me.Score));
     }
 
     [Fact]

@@ -44,7 +44,13 @@ public class GuildNoticeWalks
         Assert.False(log.IsOpened);
 
         player.StillsTheComputer();
+        player.Tap("mcListBtn");
+        player.Tap("mcTab1");
         player.SkipsTo(74);
+        player.Idles(2);
+        player.Picture("ranking");
+        Assert.Empty(new Sight().Showing("中間レポート"));
+        player.Escape();
         player.Glimpses("中間レポート", after: 1);
         Assert.NotEmpty(new Sight().Showing("txtFantasistaTime"));
         Assert.Equal(("1:05", "0:00"), (GvgReportCutinWidget.ClockOf(65.9f), GvgReportCutinWidget.ClockOf(-3)));

@@ -12,6 +12,9 @@ public class StatefulAnimationWidget : AbstractStatefulAnimationWidget<StatefulA
     public StatefulAnimationWidget(string path)
         : base(path) { }
 
+    /// <summary>Open, or on the way there.</summary>
+    public bool IsOpen => _StateMachine.CurrentState == State_Opening || _StateMachine.CurrentState == State_Opened;
+
     public override bool IsVisibleInClosedState => false;
     public override int Keyframe_OpeningBegin => mKeyframe_OpeningBegin;
     public override int Keyframe_OpeningEnd => mKeyframe_OpeningEnd;

@@ -7,9 +7,6 @@ public abstract class BattlePanel : StatefulAnimationWidget
 {
     public override bool IsVisibleInClosedState => true;
 
-    /// <summary>Open, or on the way there.</summary>
-    public bool IsOpen => _StateMachine.CurrentState == State_Opening || _StateMachine.CurrentState == State_Opened;
-
     public override void TriggerEnter()
     {
         if (IsOpen)

@@ -28,6 +28,10 @@ public partial class GvgHud(string path) : Hud(path)
     /// <summary>The battle has ended, and the screen has made way for its result.</summary>
     public bool IsOver { get; private set; }
 
+    /// <summary>He reads or chooses something in a window over the field.</summary>
+    public bool HasOpenWindow =>
+        mOwned.OfType<StatefulAnimationWidget>().Any(window => window is GvgPopup or GvgPlayerListPopup && window.IsOpen);
+
     public bool IsDestroyed { get; private set; }
 
     public override void OpenMenu()

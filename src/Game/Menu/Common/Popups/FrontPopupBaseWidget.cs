@@ -16,9 +16,6 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     public virtual Action<IPopupWidget>? OnOpened { get; set; }
     public virtual Action<IPopupWidget>? OnClosed { get; set; }
 
-    /// <summary>Open, or on the way there.</summary>
-    public bool IsOpen => _StateMachine.CurrentState == State_Opening || _StateMachine.CurrentState == State_Opened;
-
     public virtual void OpenPopup()
     {
         SystemSound.Play(SystemSound.Open);

@@ -59,7 +59,14 @@ internal sealed class Member
 
 /// <summary>A duel that a person's game is playing, by the ids of the opponent and of his own dolls.</summary>
 /// <param name="SparedUntil">How long the computer leaves the two to themselves.</param>
-internal sealed record Duel(int Defender, int[] Dolls, [property: JsonPropertyName("Lapses")] int SparedUntil);
+/// <param name="MostPoints">More than this the attacker cannot earn, and <paramref name="MostAgainst"/> the defender.</param>
+internal sealed record Duel(
+    int Defender,
+    int[] Dolls,
+    [property: JsonPropertyName("Lapses")] int SparedUntil,
+    int MostPoints = int.MaxValue,
+    int MostAgainst = int.MaxValue
+);
 
 /// <summary>What a member has been dealt: the ids of the dolls on his four cards, and the drives of his lanes.</summary>
 internal sealed record Hand(int[] Cards, Lane Lanes);

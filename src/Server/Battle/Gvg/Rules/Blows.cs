@@ -9,6 +9,11 @@ internal sealed class Blows(Referee referee)
     private const int NormalAttacks = 3;
     private const int ShotFactor = 3;
 
+    /// <summary>
+    /// What a doll's films, her burst and her drives can come to in one turn if each strikes three opponents, in plain attacks.
+    /// </summary>
+    public const float MostAttacks = 25;
+
     private readonly GuildBattle mBattle = referee.Battle;
 
     public int Shot(Member member, Duelist[] dolls)
@@ -36,6 +41,20 @@ internal sealed class Blows(Referee referee)
         Score(own, other);
         Score(other, own);
         return (own.Tally, other.Tally);
+    }
+
+    /// <summary>No game can earn more in a duel that begins now, whatever its dolls and the tactics in force do for it.</summary>
+    public int MostPoints(Member member, IEnumerable<Duelist> dolls)
+    {
+        var rates = mBattle.RatesOf(member);
+        float[] attacks =
+        [
+            .. dolls.Select(doll => Math.Max(doll.Fighter.Status.Atk, CeilGvgPoint)).OrderDescending().Take(Referee.MostDolls),
+        ];
+        float raised = Planner_Calculate_GvgPointUpRate(MostAttacks * AttackMaxBuffRate * attacks.Sum(), rates.GvgPointUpRate);
+        int points = WithBonuses(Planner_Calculate_TotalGvgPoint(raised), attacks.Length, member, rates);
+        float forKills = KillBonusRate * (1 + referee.Kind.BonusKillRate);
+        return points + (int)(Planner_Calculate_KillPoint(points, Referee.MostDolls, rates.KillPointRate) * forKills);
     }
 
     private static float AttackOf(Duelist doll, StatusEffectParameterDataGenerator rates, int order) =>

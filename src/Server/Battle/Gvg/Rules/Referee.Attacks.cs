@@ -49,7 +49,14 @@ internal sealed partial class Referee
         Battle.SideOf(member).Chain.Link(member, Now);
         if (isShot)
             return Shoot(member, dolls);
-        member.Duel = new Duel(defenderId, [.. dollIds], Now + Kind.DuelTime);
+        var (defender, blows) = (Battle.Find(defenderId)!, new Blows(this));
+        member.Duel = new Duel(
+            defenderId,
+            [.. dollIds],
+            Now + Kind.DuelTime,
+            blows.MostPoints(member, dolls),
+            blows.MostPoints(defender, defender.Living)
+        );
         member.Hand = Deal(World, Battle.Dice, dolls);
         return null;
     }

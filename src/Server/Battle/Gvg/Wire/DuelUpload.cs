@@ -5,9 +5,7 @@ namespace Vantrel.Server.Battle.Gvg;
 /// <summary>Reads what a game says of its duel, and believes only what could have happened in the one that is open.</summary>
 internal static class DuelUpload
 {
-    /// <summary>
-    /// The best bursts under the best tactics and the longest chain stay well below this many plain attacks' worth.
-    /// </summary>
+    /// <summary>The best bursts under the best tactics do less damage than so many plain attacks.</summary>
     private const int MostAttacksWorth = 1000;
 
     public static void Settle(Referee referee, Member attacker, Uplink_Battle_NormalAttackResultData upload)
@@ -15,8 +13,8 @@ internal static class DuelUpload
         var result = upload._AttackResultData;
         if (attacker.Duel is not { } duel || result.AttackerId != attacker.Id || result.DefenderId != duel.Defender)
             throw Wrong();
-        var own = Read(referee.Battle, attacker, result.AttackerTeamResultData);
-        var other = Read(referee.Battle, referee.Battle.Find(duel.Defender)!, result.DefenderTeamResultData);
+        var own = Read(attacker, result.AttackerTeamResultData, duel.MostPoints);
+        var other = Read(referee.Battle.Find(duel.Defender)!, result.DefenderTeamResultData, duel.MostAgainst);
         if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id)))
             throw Wrong();
         var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
@@ -26,22 +24,16 @@ internal static class DuelUpload
         referee.Settle(attacker, own, other);
     }
 
-    private static Tally Read(GuildBattle battle, Member member, AttackTeamResultData side)
+    private static Tally Read(Member member, AttackTeamResultData side, int mostPoints)
     {
         DollTally[] dolls = [.. side.TargetResultDataList.Select(target => Read(member, target))];
         if (dolls.Length > Referee.MostDolls || dolls.DistinctBy(tally => tally.Doll).Count() < dolls.Length)
             throw Wrong();
         float plain = dolls.Sum(tally => Math.Max(tally.Doll.Fighter.Status.Atk, BattleFormulas.CeilGvgPoint));
-        float most = MostAttacksWorth * plain * ShareOfLongestChain(battle.SideOf(member).Chain.Longest);
-        if (!IsWithin(side.TotalGvgPoint, BattleFormulas.Planner_Calculate_TotalGvgPoint(most)))
-            throw Wrong();
-        if (!IsWithin(side.TotalDamage, MostAttacksWorth * plain))
+        if (!IsWithin(side.TotalGvgPoint, mostPoints) || !IsWithin(side.TotalDamage, MostAttacksWorth * plain))
             throw Wrong();
         return new Tally(dolls) { Points = side.TotalGvgPoint, Dealt = side.TotalDamage };
     }
-
-    private static float ShareOfLongestChain(int links) =>
-        BattleFormulas.GetGvgPointChainRate(0, links) / BattleFormulas.GetGvgPointChainRate(0, int.MaxValue);
 
     private static DollTally Read(Member member, AttackTargetResultData target) =>
         member.FindDoll(target._CharacterId) is { } doll

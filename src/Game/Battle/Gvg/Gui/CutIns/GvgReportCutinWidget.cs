@@ -7,7 +7,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>
 /// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core attack
-/// waits, after a duel until its result has been read and counts.
+/// waits, after a duel until its result has been read and counts; so does one that would cover an open window.
 /// </summary>
 public class GvgReportCutinWidget : GvgCutin
 {
@@ -75,6 +75,7 @@ public class GvgReportCutinWidget : GvgCutin
     private static bool IsBusy =>
         Match.CurrentStateType.IsAnyOf(Busy)
         || GvgHud.Current._DuelResultCutin.IsVisible
+        || GvgHud.Current.HasOpenWindow
         || WebSocketClient_Vantrel.IsUpdateAskedFor;
 
     private void Update()
