@@ -161,8 +161,9 @@ public class GuildBattleWalks
             (battle, me) =>
             {
                 me.Bp = 100;
-                foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls))
-                    doll.Hp = 1;
+                foreach (var other in battle.Against(me).Members)
+                foreach (var doll in other.Dolls)
+                    doll.Hp = doll == other.Dolls[0] ? 1 : 0;
             }
         );
         List<EStateType> seen = [];

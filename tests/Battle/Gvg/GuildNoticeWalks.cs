@@ -54,6 +54,9 @@ public class GuildNoticeWalks
         player.Glimpses("中間レポート", after: 1);
         Assert.NotEmpty(new Sight().Showing("txtFantasistaTime"));
         Assert.Equal(("1:05", "0:00"), (GvgReportCutinWidget.ClockOf(65.9f), GvgReportCutinWidget.ClockOf(-3)));
+        player.Tap("mcListBtn");
+        player.SeesNo("中間レポート");
+        player.Escape();
         player.SkipsTo(Math.Max(Game.OwnTeam.BonusBeginTime, Game.BattleTimeSinceStartup));
         player.Sees("ポイントUP");
         player.Idles(5);

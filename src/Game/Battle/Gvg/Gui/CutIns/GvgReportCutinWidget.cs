@@ -7,7 +7,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>
 /// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core attack
-/// waits, after a duel until its result has been read and counts; so does one that would cover an open window.
+/// waits, after a duel until its result has been read and counts. It makes way for windows, and none begins over one.
 /// </summary>
 public class GvgReportCutinWidget : GvgCutin
 {
@@ -80,6 +80,8 @@ public class GvgReportCutinWidget : GvgCutin
 
     private void Update()
     {
+        if (IsVisible && GvgHud.Current.HasOpenWindow)
+            Cancel();
         if (mPlayTimeList.TryPeek(out float time) && Match.BattleTimeSinceStartup > time)
         {
             mPlayTimeList.Dequeue();
