@@ -36,7 +36,7 @@ internal sealed record Options
     public string? GuildBattle { get; private init; }
 
     /// <summary>How an account begins that is made in this run. The developers' tools need one that has dolls.</summary>
-    public string Beginning => NewPlayer ?? (Quest == null && GalleryPage == null ? "new" : "ready");
+    public string Beginning => NewPlayer ?? (this is { Quest: null, GuildBattle: null, GalleryPage: null } ? "new" : "ready");
 
     public Uri? Server { get; private init; }
 
