@@ -38,6 +38,13 @@ public class CompilerTests
     }
 
     [Fact]
+    public void DotsBeforeASentenceGoToItsLine()
+    {
+        var script = new AdventureData(Reading.Compile("アカネ: ここまでで、ひと区切りです。……つぎの行です。"), 0);
+        Assert.Equal("ここまでで、ひと区切りです。\n……つぎの行です。", script.GetTurn(0).Message);
+    }
+
+    [Fact]
     public void StageArrowsChoicesAndListsFollowFromTheLines()
     {
         var script = new AdventureData(

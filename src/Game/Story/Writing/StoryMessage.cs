@@ -25,6 +25,9 @@ internal sealed partial class StoryMessage(StoryBuilder story, int font, bool is
     /// <summary>How many elements the text shows.</summary>
     public int Length { get; private set; }
 
+    /// <summary>Dots that stand here are the breath before a sentence, and go to its line.</summary>
+    private bool IsBeforeASentence => mClause is [] or ['…'] or [.., '。' or '！' or '？'];
+
     [GeneratedRegex(@"\[[^\[\]]*\]|\{[^{}]*\}|％％％|[\uD800-\uDBFF].|.")]
     private static partial Regex Piece { get; }
 
@@ -51,7 +54,7 @@ internal sealed partial class StoryMessage(StoryBuilder story, int font, bool is
         else if (piece[0] == '{')
             ReadRuby(piece);
         else
-            Add(piece, 1, ClauseEnds.Contains(Note(piece), StringComparison.Ordinal));
+            Add(piece, 1, ClauseEnds.Contains(Note(piece), StringComparison.Ordinal) && !(piece == "…" && IsBeforeASentence));
     }
 
     private void ReadRuby(string piece)
