@@ -100,24 +100,6 @@ public class GuildRuleTests
     }
 
     [Fact]
-    public void NoDollStrikesHarderInOneTurnThanTheServerBelieves()
-    {
-        float Strongest(IEnumerable<Skill> skills) =>
-            skills.Max(skill =>
-                skill
-                    .Arts.Where(use => use.Art.Verb == EVerbCode.Damage)
-                    .Sum(use =>
-                        use.ValueAt(LevelCaps.MostLimitBreaks + 1)
-                        * (use.Art.Target == ETargetRoleType.Common_OpponentAll ? Referee.MostDolls : 1)
-                    )
-            );
-
-        float drives = BattleFormulas.AttackOrderBonusRateTable[0][..3].Sum();
-        float most = 2 * Strongest(SampleWorld.Tables.All<FilmSkill>()) + Strongest(SampleWorld.Tables.All<Burst>()) + drives;
-        Assert.InRange(most * (1 + BattleFormulas.RandomizeDamageRange), 1, Blows.MostAttacks);
-    }
-
-    [Fact]
     public async Task ADuelIsAppliedAsDifferencesAndPassedOnAsDamageTaken()
     {
         await using var server = new TestServer("ready");

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
 using static Vantrel.Records.BattleFormulas;
 
 namespace Vantrel.Server.Battle.Gvg;
@@ -9,10 +10,8 @@ internal sealed class Blows(Referee referee)
     private const int NormalAttacks = 3;
     private const int ShotFactor = 3;
 
-    /// <summary>
-    /// What a doll's films, her burst and her drives can come to in one turn if each strikes three opponents, in plain attacks.
-    /// </summary>
-    public const float MostAttacks = 25;
+    /// <summary>What the drives of one turn, with their joint blow, come to for one doll, in plain attacks.</summary>
+    private const float MostByDrives = 5;
 
     private readonly GuildBattle mBattle = referee.Battle;
 
@@ -47,15 +46,27 @@ internal sealed class Blows(Referee referee)
     public int MostPoints(Member member, IEnumerable<Duelist> dolls)
     {
         var rates = mBattle.RatesOf(member);
-        float[] attacks =
-        [
-            .. dolls.Select(doll => Math.Max(doll.Fighter.Status.Atk, CeilGvgPoint)).OrderDescending().Take(Referee.MostDolls),
-        ];
-        float raised = Planner_Calculate_GvgPointUpRate(MostAttacks * AttackMaxBuffRate * attacks.Sum(), rates.GvgPointUpRate);
-        int points = WithBonuses(Planner_Calculate_TotalGvgPoint(raised), attacks.Length, member, rates);
+        float[] worths = [.. dolls.Select(MostByOne).OrderDescending().Take(Referee.MostDolls)];
+        float raised = Planner_Calculate_GvgPointUpRate(AttackMaxBuffRate * worths.Sum(), rates.GvgPointUpRate);
+        int points = WithBonuses(Planner_Calculate_TotalGvgPoint(raised), worths.Length, member, rates);
         float forKills = KillBonusRate * (1 + referee.Kind.BonusKillRate);
         return points + (int)(Planner_Calculate_KillPoint(points, Referee.MostDolls, rates.KillPointRate) * forKills);
     }
+
+    /// <summary>Her drives, and each of her skills once.</summary>
+    private float MostByOne(Duelist doll)
+    {
+        var (world, fighter) = (referee.World, doll.Fighter);
+        float skills =
+            MostBy(doll.RowIn(world).Burst, Values.BurstLevel(fighter.Doll))
+            + fighter.Films.Sum(film => MostBy(world.Get<Film>(film.FilmId).Skill, Values.SkillLevel(film)));
+        return Math.Max(fighter.Status.Atk, CeilGvgPoint) * (MostByDrives + skills * (1 + RandomizeDamageRange));
+    }
+
+    private static float MostBy(Skill skill, int level) =>
+        skill
+            .Arts.Where(use => use.Art.Verb == EVerbCode.Damage)
+            .Sum(use => use.ValueAt(level) * (use.Art.Target == ETargetRoleType.Common_OpponentAll ? Referee.MostDolls : 1));
 
     private static float AttackOf(Duelist doll, StatusEffectParameterDataGenerator rates, int order) =>
         doll.Fighter.Status.Atk
