@@ -45,7 +45,7 @@ public class StoryWalks
         player.Picture("movie", atOnce: true);
         See("下りなければ", "sepia");
         See("初演", "letter");
-        player.ReadsOnTo("灯台へ運ばれて");
+        player.ReadsOnTo("灯台のむこうへ");
         player.Idles(1);
         player.Tap("mcTouchArea");
         player.Reaches("MenuMain");

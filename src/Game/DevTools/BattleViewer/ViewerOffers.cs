@@ -13,6 +13,9 @@ public static class ViewerOffers
     /// <summary>The persons of the story keep their icons among the enemies.</summary>
     private const int FirstPerson = 5000;
 
+    /// <summary>The last two digits from which on a bundle holds a skill's blow and no model.</summary>
+    private const int FirstBlow = 70;
+
     /// <summary>In the order of their values.</summary>
     public static readonly string[] DollTypeArray = ["Normal", "Guest", "FD", "NPC"];
     public static readonly string[] EnemyTypeArray = Enum.GetNames<QuestBattleManager.EEnemyType>()[..^1];
@@ -37,8 +40,9 @@ public static class ViewerOffers
             ),
         ];
 
-    public static List<string> DollModelList => Ids(DollModelDirectory, "Dol_*");
-    public static List<string> EnemyIdList => Ids(EnemyModelDirectory, "Ene_*").FindAll(id => int.Parse(id) < FirstPerson);
+    public static List<string> DollModelList => Ids(DollModelDirectory, "Dol_*").FindAll(HasModel);
+    public static List<string> EnemyIdList =>
+        Ids(EnemyModelDirectory, "Ene_*").FindAll(id => HasModel(id) && int.Parse(id) < FirstPerson);
 
     /// <param name="place">1 to 5: hair, face, top, bottom, accessory.</param>
     public static List<string> AvatarPartList(int place) => Ids(AvatarModelDirectory, $"Ava_{place}*");
@@ -53,6 +57,8 @@ public static class ViewerOffers
             .Where(name => wanted.IsMatch(name))
             .Order(StringComparer.Ordinal);
     }
+
+    private static bool HasModel(string id) => int.Parse(id) % 100 < FirstBlow;
 
     private static List<string> Ids(string directory, string pattern) =>
         [
