@@ -153,7 +153,7 @@ public class Particles : Renderer
 
     internal override void Collect(CameraView view)
     {
-        if (mCount == 0)
+        if (mCount == 0 || IsBearerHidden())
             return;
         if (Mesh != null)
         {
@@ -204,6 +204,15 @@ public class Particles : Renderer
         float place = particle.Age / particle.Life * (Colours.Count - 1);
         int first = Math.Min((int)place, Colours.Count - 2);
         return Colour.Lerp(Colours[first], Colours[first + 1], place - first) * StartColour;
+    }
+
+    /// <summary>Whoever hides a model knows nothing of the effects that were hung on it later.</summary>
+    private bool IsBearerHidden()
+    {
+        var bearer = Transform.Parent;
+        while (bearer != null && bearer.Object.Layer != Layers.Invisible)
+            bearer = bearer.Parent;
+        return bearer != null;
     }
 
     private void Each(Action<Particles> action)

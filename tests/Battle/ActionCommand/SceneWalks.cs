@@ -12,6 +12,7 @@ public class SceneWalks
 {
     private const float Chain = 5,
         Skill = 3,
+        SkillOnBothSides = 5,
         Burst = 7,
         EnemyAttack = 2;
 
@@ -78,6 +79,15 @@ public class SceneWalks
                 }
             );
         }
+    }
+
+    [Fact]
+    public void TheCloudsOfWeakenedEnemiesDoNotHangBeforeTheParty()
+    {
+        const int WeakensAllAndGuardsAll = 42;
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive, film: WeakensAllAndGuardsAll);
+        var doll = Fight.Dolls[0].GetComponent<SkillComponent>();
+        stage.Plays("skill", SkillOnBothSides, () => doll.Trigger(null, 0, Fight.RandomSeed));
     }
 
     [Fact]

@@ -16,10 +16,14 @@ internal sealed class Stagehand : IDisposable
 
     private readonly Player mPlayer = Player.Start();
     private readonly List<string> mUnseen = [];
+    private readonly CameraView mView = new();
 
     /// <param name="showsOpening">Takes pictures from the first frame of the battle on.</param>
-    public Stagehand(int quest, int[] dolls, bool showsOpening = false)
+    /// <param name="film">What the first doll carries.</param>
+    public Stagehand(int quest, int[] dolls, bool showsOpening = false, int? film = null)
     {
+        if (film != null)
+            mPlayer.Server.With(account => account.Get<Teams>()[1].Films[0] = account.Get<Films>().Add(film.Value).Number);
         Enter(mPlayer, quest, dolls);
         mPlayer.WaitsUntil(() => Fight is { IsInitialized: true });
         Fight.IsLocalPlayerAutoEnabled = false;
@@ -105,11 +109,31 @@ internal sealed class Stagehand : IDisposable
         do
         {
             mPlayer.Idles(Clock.FixedStep, isNoted: false);
+            LooksForLooseEffects(name);
             if (takesPictures && frames % FramesBetweenPictures == 1)
                 mPlayer.Picture($"{name} {frames}", atOnce: true);
             Assert.True(++frames < 1000, $"{name} does not end.");
         } while (!isOver());
         return frames * Clock.FixedStep;
+    }
+
+    /// <summary>Effects hang on characters, and would hang in the air when those are hidden.</summary>
+    private void LooksForLooseEffects(string name)
+    {
+        if (Camera.Main == null)
+            return;
+        mView.Look(Camera.Main);
+        for (int i = 0; i < mView.Count; i++)
+            if (mView[i].Renderer is Particles effect && BearerOf(effect) is { IsVisible: false } hidden)
+                Assert.Fail($"{name} shows {effect.Object.Name} on {hidden.Name}, who is hidden.");
+    }
+
+    private static BattleCharacter? BearerOf(Particles effect)
+    {
+        var place = effect.Transform;
+        while (place != null && place.Get<BattleCharacterReferenceBehaviour>() == null)
+            place = place.Parent;
+        return place?.Get<BattleCharacterReferenceBehaviour>()!._BattleCharacter;
     }
 
     private void WatchesBlowsOn(BattleCharacter character)
