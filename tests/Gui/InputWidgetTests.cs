@@ -107,6 +107,25 @@ public sealed class InputWidgetTests : IDisposable
         Assert.Empty(mHeard);
     }
 
+    // The first tap is beside the field, the second one in it, before its text.
+    [Theory]
+    [InlineData(150, 180, "にほんご", null)]
+    [InlineData(115, 230, "xにほんご", 1)]
+    public void WhatIsBeingComposedIsShownAndATapKeepsIt(float x, float y, string expected, int? caret)
+    {
+        var field = (Vantrel.Runtime.Clips.TextField)mInput.mDisplayObject;
+        App.Input.Keyboard!.Compose("にほん", 0, 0);
+        mGame.Step();
+        Assert.Equal(("にほん", ""), (field.Text, mInput.Text));
+        App.Input.Keyboard.Compose("にほんご", 0, 2);
+        mGame.Tap(x, y + Band);
+        if (caret != null)
+            App.Input.Type("x");
+        mGame.Step();
+        Assert.Equal((expected, expected), (field.Text, mInput.Text));
+        Assert.Equal(caret, App.Input.Keyboard?.Caret);
+    }
+
     [Theory]
     [InlineData("mcBox")]
     [InlineData("mcSheet")]

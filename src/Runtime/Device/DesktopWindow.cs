@@ -138,7 +138,7 @@ public sealed unsafe class DesktopWindow : IDisposable
                     game.Focus(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                     break;
                 default:
-                    WindowInput.Take(happened, game);
+                    mInput.Take(happened, game);
                     break;
             }
     }
@@ -151,6 +151,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         // With this extension, a quick click comes twice where a window manager looks at it first.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // Fields draw what an input method composes, and so can keep it when they close.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         // The click that brings the window to the front counts in the game too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // Without a display of its kind, Wayland's library would write a line of its own to the player's terminal.

@@ -25,15 +25,17 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
 
     private Keyboard? mKeyboard;
     private Area mCaret;
+    private bool mIsComposing;
 
     /// <summary>An input method composes only for an open keyboard, at its caret, and takes the keys that it needs.</summary>
     public void Follow(InputState input, Screen screen)
     {
-        if (input.Keyboard != mKeyboard)
+        // What the game has settled, the input method has to forget.
+        if (input.Keyboard != mKeyboard || (mIsComposing && mKeyboard?.Composition == ""))
         {
             if (mKeyboard != null)
                 SDL_StopTextInput(window);
-            mKeyboard = input.Keyboard;
+            (mKeyboard, mIsComposing) = (input.Keyboard, false);
             if (mKeyboard != null)
                 SDL_StartTextInput(window);
         }
@@ -52,7 +54,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         SDL_SetTextInputArea(window, &place, 0);
     }
 
-    public static void Take(in SDL_Event happened, GameRuntime game)
+    public void Take(in SDL_Event happened, GameRuntime game)
     {
         var input = game.Input;
         switch (happened.Type)
@@ -71,6 +73,11 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Type(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                string composed = happened.edit.GetText() ?? "";
+                mIsComposing = composed != "";
+                input.Keyboard?.Compose(composed, happened.edit.start, happened.edit.length);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !happened.key.repeat:
                 Strike(happened.key, input);

@@ -29,6 +29,7 @@ public sealed partial class InputState
         for (int i = 0; i < MaxFingers; i++)
             Release(mFingers[i].Position, i);
         ReleaseKeys();
+        Keyboard?.Settle();
     }
 
     internal void Latch(float seconds)

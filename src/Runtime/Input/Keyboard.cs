@@ -52,9 +52,13 @@ public sealed class Keyboard
         set => (field, IsAllSelected) = (Cut(mText, Math.Max(value, 0)).Length, false);
     }
 
-    /// <summary>
-    /// What the caret covers of the screen, in pixels from the top left. There an input method shows what it composes.
-    /// </summary>
+    /// <summary>What an input method composes at the caret. It is shown there, but is no part of the text yet.</summary>
+    public string Composition { get; private set; } = "";
+
+    /// <summary>What is converted now of the composition, or where its own caret stands.</summary>
+    public (int From, int To) Converted { get; private set; }
+
+    /// <summary>What the caret covers of the screen, in pixels from the top left. An input method shows its choices there.</summary>
     public Area CaretArea { get; set; }
 
     /// <summary>
@@ -77,6 +81,27 @@ public sealed class Keyboard
     }
 
     public void Close() => IsVisible = false;
+
+    /// <summary>Keeps what is being composed, just as it is shown.</summary>
+    public void Settle()
+    {
+        string composed = Composition;
+        Compose("", 0, 0);
+        Insert(composed);
+    }
+
+    /// <param name="from">The character with which the conversion begins. Some input methods name none.</param>
+    /// <param name="count">How many characters it covers.</param>
+    internal void Compose(string text, int from, int count)
+    {
+        if (text != "" && IsAllSelected)
+            Text = "";
+        Composition = OneLine(text);
+        int to = from + Math.Max(count, 0);
+        Converted = to > 0 ? (IndexOf(from), IndexOf(to)) : (Composition.Length, Composition.Length);
+
+        int IndexOf(int character) => Composition.EnumerateRunes().Take(character).Sum(rune => rune.Utf16SequenceLength);
+    }
 
     internal static bool Repeats(Key key) => key is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down;
 

@@ -7,23 +7,37 @@ public partial class InputWidget
 
     /// <summary>The point of the text that lies in the corner of the box.</summary>
     private Vector2 mScroll;
-    private (int Caret, bool IsAllSelected) mShown;
+    private (int Caret, bool IsAllSelected, string Composition, (int From, int To) Converted) mShown;
 
     private Area Box => new(mScroll.X, mScroll.Y, SrcSize.X, SrcSize.Y);
 
+    private static (int, bool, string, (int, int)) Shown(Keyboard keyboard) =>
+        (keyboard.Caret, keyboard.IsAllSelected, keyboard.Composition, keyboard.Converted);
+
     private void Show()
     {
-        mTextField.Parent?.Child("mcHint")?.Visible = Text == "";
+        base.Text = mKeyboard == null ? Text : Text.Insert(mKeyboard.Caret, mKeyboard.Composition);
+        mTextField.Parent?.Child("mcHint")?.Visible = base.Text == "";
         mTextField.RemoveAllChildren();
-        var caret = mTextField.CaretAt(mKeyboard?.Caret ?? 0);
-        ScrollTo(caret);
         if (mKeyboard == null)
-            return;
-        mShown = (mKeyboard.Caret, mKeyboard.IsAllSelected);
-        if (mKeyboard.IsAllSelected)
-            foreach (var line in mTextField.AreasOf(0, Text.Length))
-                AddMark("mcSelection", new Vector2(line.X, line.Y), line.Width);
+            ScrollTo(mTextField.CaretAt(0));
         else
+            ShowCaret(mKeyboard);
+    }
+
+    private void ShowCaret(Keyboard keyboard)
+    {
+        mShown = Shown(keyboard);
+        int start = keyboard.Caret,
+            end = start + keyboard.Composition.Length;
+        var (from, to) = keyboard.IsAllSelected ? (0, end) : (start + keyboard.Converted.From, start + keyboard.Converted.To);
+        var caret = mTextField.CaretAt(to);
+        ScrollTo(caret);
+        foreach (var line in mTextField.AreasOf(start, end - 1))
+            AddMark("mcComposition", new Vector2(line.X, line.Y), line.Width).ColorTransform = FontAssetInfo.Color;
+        foreach (var line in mTextField.AreasOf(from, to - 1))
+            AddMark("mcSelection", new Vector2(line.X, line.Y), line.Width);
+        if (from == to)
             AddMark("mcCaret", caret, null).ColorTransform = FontAssetInfo.Color;
     }
 
@@ -35,13 +49,13 @@ public partial class InputWidget
             mTextField.Style.Wraps ? 0 : Follow(mScroll.X, SrcSize.X, text.X, text.Right + RoomForCaret, caret.X, RoomForCaret),
             mTextField.Style.Wraps ? Follow(mScroll.Y, SrcSize.Y, text.Y, text.Bottom, caret.Y, GetLineHeight()) : 0
         );
-        if (Text == "")
+        if (base.Text == "")
             scroll = Vector2.Zero;
         if (scroll != mScroll)
             Position += (mScroll - scroll) * Scale;
         mScroll = scroll;
         bool isTooLarge = mTextField.Style.Wraps ? text.Height > SrcSize.Y : text.Width > SrcSize.X - RoomForCaret;
-        ClipRect = isTooLarge && Text != "" ? Box with { X = Box.X - 1 } : null;
+        ClipRect = isTooLarge && base.Text != "" ? Box with { X = Box.X - 1 } : null;
     }
 
     /// <summary>Where a window begins that has moved no further than it must to show the caret.</summary>

@@ -23,6 +23,7 @@ public partial class InputWidget : TextField
     private Keyboard? mKeyboard;
     private EInputWidgetType mType = EInputWidgetType.Normal;
     private FrameImage? mBox;
+    private string mText = "";
 
     public KeyboardType KeyboardType { get; set; }
 
@@ -33,10 +34,10 @@ public partial class InputWidget : TextField
 
     public override string Text
     {
-        get => base.Text;
+        get => mText;
         set
         {
-            base.Text = value;
+            mText = value;
             if (mKeyboard != null && mKeyboard.Text != Text)
                 mKeyboard.Text = Text;
             Show();
@@ -87,6 +88,7 @@ public partial class InputWidget : TextField
         if (mKeyboard is not { } keyboard)
             return;
         bool isConfirmed = keyboard.IsVisible;
+        keyboard.Settle();
         Mirror(keyboard);
         ReleaseKeyboard();
         if (isConfirmed)
@@ -130,7 +132,7 @@ public partial class InputWidget : TextField
             keyboard.Close();
         if (!keyboard.IsVisible)
             OnTriggerClose();
-        else if (mShown != (keyboard.Caret, keyboard.IsAllSelected))
+        else if (mShown != Shown(keyboard))
             Show();
         keyboard.CaretArea = CaretArea(keyboard);
     }
@@ -147,6 +149,7 @@ public partial class InputWidget : TextField
     {
         if (mKeyboard is not { } keyboard || mDisplayObject.Stage is not { } stage)
             return;
+        keyboard.Settle();
         Mirror(keyboard);
         var press = stage.PointerChangedAt;
         bool isInside =
