@@ -30,6 +30,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>An input method composes only for an open keyboard, at its caret, and takes the keys that it needs.</summary>
     public void Follow(InputState input, Screen screen)
     {
+        // A key on its way through the input method has to come back first, or the next field would get its first letter raw.
+        if (mKeyboard != null && input.Keyboard != mKeyboard && IsKeyHeld())
+            return;
         // What the game has settled, the input method has to forget.
         if (input.Keyboard != mKeyboard || (mIsComposing && mKeyboard?.Composition == ""))
         {
@@ -85,6 +88,13 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         }
 
         Vector2 ToGame(float x, float y) => WindowView.Of(game.Screen).ToGame(new Vector2(x, y));
+    }
+
+    private static bool IsKeyHeld()
+    {
+        int count;
+        var keys = SDL_GetKeyboardState(&count);
+        return new ReadOnlySpan<byte>(keys, count).ContainsAnyExcept((byte)0);
     }
 
     private static void Strike(in SDL_KeyboardEvent struck, InputState input)
