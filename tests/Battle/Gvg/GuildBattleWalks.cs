@@ -125,6 +125,30 @@ public class GuildBattleWalks
     }
 
     [Fact]
+    public void AutoPlayShowsTheFirstSkillOfADuelInFullAndTheNextShorter()
+    {
+        using var player = InStillBattle();
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        player.WaitsUntil(() => LocalSide.IsChoosing && Stagehand.Queue.IsCommandListEmpty);
+        var doll = DuelData.DuelBeginInfo!.AttackerDollList[0].GetComponent<SkillComponent>();
+        var (first, second) = (Show(), Show());
+        Assert.InRange(second.TotalSeconds, 1.5, first.TotalSeconds - 0.7);
+
+        // Auto play stays on only until the scene has begun, so that it adds nothing of its own.
+        TimeSpan Show()
+        {
+            var begin = player.Played;
+            Game.IsLocalPlayerAutoEnabled = true;
+            doll.Trigger(Game.LocalPlayer!.GetComponent<TargetComponent>().Target, 0, Game.RandomSeed);
+            player.Idles(Clock.FixedStep);
+            Game.IsLocalPlayerAutoEnabled = false;
+            player.WaitsUntil(() => Stagehand.Queue.IsCommandListEmpty);
+            return player.Played - begin;
+        }
+    }
+
+    [Fact]
     public void HeMayThinkForTwoMinutesInADuel_AndTheReportWaitsForItsPoints()
     {
         using var player = InStillBattle();

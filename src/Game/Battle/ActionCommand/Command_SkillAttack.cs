@@ -37,6 +37,7 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
         }
         Battle.PushCanAcceptInput(false);
         var player = CreateAvatar();
+        player.IsShort = IsOneOfSeveralOnAuto();
         player.OnScriptCompletedCallback += OnScriptCompleted;
         player.Execute();
     }
@@ -47,6 +48,13 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
         ResultData.EndBeingAttacked();
         ResultData.Apply();
     }
+
+    /// <summary>Auto play may use three skills in a row, of which one is enough to see in full.</summary>
+    private bool IsOneOfSeveralOnAuto() =>
+        Attacker.Owner == Battle.LocalPlayer
+        && ServiceLocator.Require<PhaseProviderBase>().CurrentPhase is { } phase
+        && ++phase.ShownSkillCount > 1
+        && Battle.IsLocalPlayerAutoEnabled;
 
     private void OnScriptCompleted()
     {

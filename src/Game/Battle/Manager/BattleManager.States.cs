@@ -42,6 +42,9 @@ public partial class BattleManager
             }
         }
 
+        /// <summary>The skills that this turn has shown so far.</summary>
+        public int ShownSkillCount { get; set; }
+
         /// <summary>Takes the side's commands.</summary>
         public virtual ActionTrigger? ActionTrigger => null;
         public virtual DuelTeam? CurrentTeam => null;
@@ -50,7 +53,11 @@ public partial class BattleManager
 
         public virtual void Update() { }
 
-        public virtual void OnEnter() => CurrentTeam?.ResetProtectCharacter();
+        public virtual void OnEnter()
+        {
+            ShownSkillCount = 0;
+            CurrentTeam?.ResetProtectCharacter();
+        }
 
         public virtual void OnExit() { }
 

@@ -37,7 +37,7 @@ public class SkillCutSceneScriptPlayer
     public InitialData _InitialData { get; }
 
     /// <summary>Shows a doll without her cut-in.</summary>
-    public bool IsShort { get; init; }
+    public bool IsShort { get; set; }
 
     protected CombatResultData_SkillBurst Result => _InitialData.ResultData;
 

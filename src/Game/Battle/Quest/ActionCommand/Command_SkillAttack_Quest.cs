@@ -11,19 +11,12 @@ public class Command_SkillAttack_Quest(Command_SkillAttack_Quest.InitialData ini
     private StoredTransformInformation? mCameraBackup;
     private List<BattleCharacter> mInvolved = [];
 
-    private static QuestBattleManager.PlayerPhase? Phase =>
-        ServiceLocator.Require<PhaseProviderBase>().CurrentPhase as QuestBattleManager.PlayerPhase;
-
     protected override CombatProcessSequence_ActiveSkill CreateCombatProcessSequence(
         CombatProcessSequence_SkillBurst.Arguments arguments
     ) => base.CreateCombatProcessSequence(arguments.WithSpecialTargets());
 
     protected override SkillCutSceneScriptPlayer CreateAvatar() =>
-        new QuestSkillCutSceneScriptPlayer(new(_InitialData.Skill, ResultData))
-        {
-            // Auto play may use three in a row, of which one is enough to see in full.
-            IsShort = Phase is { SkillCount: > 1 } && Battle.IsLocalPlayerAutoEnabled,
-        };
+        new QuestSkillCutSceneScriptPlayer(new(_InitialData.Skill, ResultData));
 
     protected override void OnEnterExecute()
     {
@@ -42,7 +35,6 @@ public class Command_SkillAttack_Quest(Command_SkillAttack_Quest.InitialData ini
         Battle.PushCanAcceptInput(false);
         if (HandOver())
             return true;
-        Phase?.SkillCount += 1;
         mCameraBackup = StoredTransformInformation.Of(Camera.Main?.Transform);
         mCameraState = QuestStaging.HoldCamera();
         mInvolved = [.. ResultData.AttackerResultDataList.Keys, .. ResultData.DefenderResultDataList.Keys];

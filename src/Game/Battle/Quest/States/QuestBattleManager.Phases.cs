@@ -10,9 +10,6 @@ public partial class QuestBattleManager
         /// <summary>The skills that auto play may still try in this phase.</summary>
         public int AutoSkillCount { get; set; }
 
-        /// <summary>The skills that were shown in this phase.</summary>
-        public int SkillCount { get; set; }
-
         public override ActionTrigger ActionTrigger => new ActionTriggerPrivate(this);
         public override DuelTeam? CurrentTeam => Instance.GetTeam<DuelTeam>(ETeamId.TeamSelf);
 
@@ -27,7 +24,7 @@ public partial class QuestBattleManager
             Instance.TurnIncrement();
             Instance.LocalPlayer!.GetComponent<ChainComponent>().ResetChain();
             PhaseCount = BattleConfig.Instance.PlayerPhaseCount;
-            (AutoSkillCount, SkillCount) = (ConstBattleConfig.AutoSkillCount, 0);
+            AutoSkillCount = ConstBattleConfig.AutoSkillCount;
             foreach (var doll in Instance.Dolls)
             {
                 doll.CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
