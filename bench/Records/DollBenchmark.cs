@@ -11,10 +11,10 @@ namespace Vantrel.Bench.Records;
 [CategoriesColumn]
 public class DollBenchmark
 {
-    private const int cDolls = 200;
+    private const int Dolls = 200;
 
     private static readonly List<int> sCodes = [11, 12, 13];
-    private static readonly string[] sNames = [.. Enumerable.Range(0, cDolls).Select(i => $"人形 {i}")];
+    private static readonly string[] sNames = [.. Enumerable.Range(0, Dolls).Select(i => $"人形 {i}")];
 
     private readonly byte[] mRecord = RecordTeam.Write(sNames, sCodes);
     private readonly byte[] mTable = TableTeam.Write(sNames, sCodes);

@@ -4,7 +4,7 @@ namespace Vantrel.Tests.Records;
 
 public class EveryRecordTests
 {
-    private const string cSecretNames = "Token ServerID Password AuthCode";
+    private const string SecretNames = "Token ServerID Password AuthCode";
 
     [Fact]
     public void WhatIsWrittenIsReadAndCanBeWrittenAgain()
@@ -43,7 +43,7 @@ public class EveryRecordTests
         {
             var record = SampleRecords.Fill(type);
             string dump = SampleRecords.View(type, SampleRecords.Bytes(record)).ToString();
-            foreach (var field in type.Fields.Where(field => cSecretNames.Split(' ').Contains(field.Name)))
+            foreach (var field in type.Fields.Where(field => SecretNames.Split(' ').Contains(field.Name)))
                 Assert.True(field.IsSecret, $"{type.Name}.{field.Name} is not declared secret");
 
             foreach (var field in type.Fields.Where(field => field.IsSecret))

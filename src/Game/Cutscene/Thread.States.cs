@@ -2,7 +2,7 @@ namespace Vantrel.Cutscene;
 
 public partial class Thread
 {
-    private static readonly StateBase[] mStateArray = [new Null_State(), new Normal_State(), new Skip_State()];
+    private static readonly StateBase[] sStateArray = [new Null_State(), new Normal_State(), new Skip_State()];
 
     /// <summary>How a thread treats its commands; all threads share the states.</summary>
     public abstract class StateBase

@@ -55,7 +55,7 @@ public partial class Thread
         set => mCurrentIndex = value;
     }
 
-    private StateBase State => mStateArray[(int)mProcess.CurrentRunState];
+    private StateBase State => sStateArray[(int)mProcess.CurrentRunState];
 
     public void Run()
     {
@@ -69,9 +69,9 @@ public partial class Thread
 
     public void Update() => State.Update(this);
 
-    public void OnEnterState(Process.ERunState state) => mStateArray[(int)state].OnEnter(this, state);
+    public void OnEnterState(Process.ERunState state) => sStateArray[(int)state].OnEnter(this, state);
 
-    public void OnExitState(Process.ERunState state) => mStateArray[(int)state].OnExit(this, state);
+    public void OnExitState(Process.ERunState state) => sStateArray[(int)state].OnExit(this, state);
 
     public void SetNextCommand(int index) => mCurrentIndex = Math.Clamp(index, 0, Math.Max(mCommandList.Count - 1, 0));
 

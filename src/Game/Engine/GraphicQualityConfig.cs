@@ -7,10 +7,10 @@ public static class GraphicQualityConfig
 {
     public const GraphicQualityType DefaultQuality = GraphicQualityType.Middle;
 
-    private static readonly Dictionary<string, GraphicQualityType> QualityTable = ReadTable();
+    private static readonly Dictionary<string, GraphicQualityType> sQualityTable = ReadTable();
 
     public static GraphicQualityType GetPreferredQuality() =>
-        QualityTable.GetValueOrDefault(DeviceInfoUtility.GetDeviceModel(), DefaultQuality);
+        sQualityTable.GetValueOrDefault(DeviceInfoUtility.GetDeviceModel(), DefaultQuality);
 
     private static Dictionary<string, GraphicQualityType> ReadTable()
     {

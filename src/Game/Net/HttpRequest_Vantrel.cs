@@ -10,7 +10,7 @@ public static partial class HttpRequest_Vantrel
 {
     private static readonly PerGame<bool> sAppVersionCheckEnable = new();
     private static readonly PerGame<bool> sAssetVersionCheckEnable = new();
-    private static readonly PerGame<string> checkedAppMinVersion = new(() => "");
+    private static readonly PerGame<string> sCheckedAppMinVersion = new(() => "");
 
     public enum StatusCode
     {
@@ -99,11 +99,11 @@ public static partial class HttpRequest_Vantrel
     public static bool IsAppUpdateNeeded()
     {
         string minimum = HttpRequest.AppMinVersion;
-        if (minimum == "" || minimum == checkedAppMinVersion.Value)
+        if (minimum == "" || minimum == sCheckedAppMinVersion.Value)
             return false;
         if (VersionText.Compare(App.Version, minimum) < 0)
             return true;
-        checkedAppMinVersion.Value = minimum;
+        sCheckedAppMinVersion.Value = minimum;
         return false;
     }
 

@@ -5,7 +5,7 @@ namespace Vantrel.Net;
 /// <summary>Keeps track of the requests that wait for their answer on the socket, and shows the busy icon meanwhile.</summary>
 public partial class SessionManager : IService
 {
-    private static readonly Action DummyErrorHandler = () => { };
+    private static readonly Action sDummyErrorHandler = () => { };
 
     private readonly Dictionary<int, SessionController> mSessionDictionary = [];
     private int mSessionId;
@@ -34,7 +34,7 @@ public partial class SessionManager : IService
             return;
         }
         GDebug.Log($"Session Open : {sessionId}");
-        mSessionDictionary.Add(sessionId, CreateController(sessionId, errorHandler ?? DummyErrorHandler, isInvisibleBusyIcon));
+        mSessionDictionary.Add(sessionId, CreateController(sessionId, errorHandler ?? sDummyErrorHandler, isInvisibleBusyIcon));
         Count();
     }
 

@@ -2,10 +2,10 @@ namespace Vantrel.Net;
 
 public partial class WebSocketClient
 {
-    private static readonly StateBase smStateClosed = new State_Closed();
-    private static readonly StateBase smStateConnecting = new State_Connecting();
-    private static readonly StateBase smStateConnected = new State_Connected();
-    private static readonly StateBase smStateClosing = new State_Closing();
+    private static readonly StateBase sStateClosed = new State_Closed();
+    private static readonly StateBase sStateConnecting = new State_Connecting();
+    private static readonly StateBase sStateConnected = new State_Connected();
+    private static readonly StateBase sStateClosing = new State_Closing();
 
     public enum EStateType
     {
@@ -44,7 +44,7 @@ public partial class WebSocketClient
     {
         public override EStateType StateType => EStateType.Closed;
 
-        public override void Connect(WebSocketClient client) => client.State = smStateConnecting;
+        public override void Connect(WebSocketClient client) => client.State = sStateConnecting;
     }
 
     private sealed class State_Connecting : StateBase
@@ -70,9 +70,9 @@ public partial class WebSocketClient
             client.mWebSocket.ConnectAsync();
         }
 
-        public override void Close(WebSocketClient client) => client.State = smStateClosing;
+        public override void Close(WebSocketClient client) => client.State = sStateClosing;
 
-        public override void OnOpen(WebSocketClient client) => client.State = smStateConnected;
+        public override void OnOpen(WebSocketClient client) => client.State = sStateConnected;
     }
 
     private sealed class State_Connected : StateBase
@@ -81,11 +81,11 @@ public partial class WebSocketClient
 
         public override void OnUpdate(WebSocketClient client) => client.Flush();
 
-        public override void Close(WebSocketClient client) => client.State = smStateClosing;
+        public override void Close(WebSocketClient client) => client.State = sStateClosing;
 
         public override void OnMessage(WebSocketClient client, byte[] message) => client.Dispatch(message);
 
-        public override void OnClose(WebSocketClient client) => client.State = smStateConnecting;
+        public override void OnClose(WebSocketClient client) => client.State = sStateConnecting;
     }
 
     private sealed class State_Closing : StateBase
@@ -94,6 +94,6 @@ public partial class WebSocketClient
 
         public override void OnEnter(WebSocketClient client) => client.mWebSocket.CloseAsync();
 
-        public override void OnClose(WebSocketClient client) => client.State = smStateClosed;
+        public override void OnClose(WebSocketClient client) => client.State = sStateClosed;
     }
 }

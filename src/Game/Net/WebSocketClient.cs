@@ -9,7 +9,7 @@ namespace Vantrel.Net;
 public partial class WebSocketClient : IService
 {
     private readonly IWebSocket mWebSocket;
-    private readonly StateMachine<WebSocketClient, StateBase> _StateMachine;
+    private readonly StateMachine<WebSocketClient, StateBase> mStateMachine;
     private readonly List<byte[]> mDataToSendList = [];
     private readonly Dictionary<int, Action<byte[], int>?> mOperatorList = [];
     private float mLastAttempt = float.NegativeInfinity;
@@ -24,7 +24,7 @@ public partial class WebSocketClient : IService
         mWebSocket.OnError += OnError;
         mWebSocket.OnClose += OnClose;
         onUpdate += OnUpdate;
-        _StateMachine = new(this, StateBase.Null) { CurrentState = smStateClosed };
+        mStateMachine = new(this, StateBase.Null) { CurrentState = sStateClosed };
     }
 
     /// <summary>Takes the op code and the length of each package.</summary>
@@ -44,8 +44,8 @@ public partial class WebSocketClient : IService
 
     private StateBase State
     {
-        get => _StateMachine.CurrentState;
-        set => _StateMachine.CurrentState = value;
+        get => mStateMachine.CurrentState;
+        set => mStateMachine.CurrentState = value;
     }
 
     public static IWebSocket CreateWebSocket(string? url) =>
@@ -80,7 +80,7 @@ public partial class WebSocketClient : IService
     /// <summary>Sends the queue now, for when no update will follow: before a pause or before closing.</summary>
     public void Flush()
     {
-        if (State != smStateConnected)
+        if (State != sStateConnected)
             return;
         foreach (byte[] package in mDataToSendList)
             mWebSocket.SendAsync(package);
@@ -145,7 +145,7 @@ public partial class WebSocketClient : IService
 
     private void Dispatch(byte[] message)
     {
-        for (int offset = 0; offset < message.Length && State == smStateConnected; )
+        for (int offset = 0; offset < message.Length && State == sStateConnected; )
         {
             if (!WebSocketPackageUtility.TryParseHeader(message, offset, out int opCode, out int length))
             {

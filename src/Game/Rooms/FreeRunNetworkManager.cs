@@ -7,9 +7,9 @@ namespace Vantrel.Rooms;
 /// <summary>The room's socket, with one handler for each op code.</summary>
 public class FreeRunNetworkManager : FreeRunBaseManager
 {
-    private static readonly string[] ConnectPathTable = ["{0}/server{1:D2}/FreeRun/{2}/{3}", "{0}/server{1:D2}/Lobby/{2}/{3}"];
+    private static readonly string[] sConnectPathTable = ["{0}/server{1:D2}/FreeRun/{2}/{3}", "{0}/server{1:D2}/Lobby/{2}/{3}"];
 
-    private readonly Dictionary<int, Action<byte[], int>> DownlinkCallbackDic = [];
+    private readonly Dictionary<int, Action<byte[], int>> mDownlinkCallbackDic = [];
     private WebSocketClient mWebSocketClient = null!;
     private Action? mUpdateCallback;
     private float mAutoSendTime;
@@ -27,7 +27,7 @@ public class FreeRunNetworkManager : FreeRunBaseManager
         base.Initialize(service);
         // The address holds the session's token: it belongs in no log.
         string url = string.Format(
-            ConnectPathTable[(int)mInformation._ConnectionType],
+            sConnectPathTable[(int)mInformation._ConnectionType],
             HostConfig.Instance.FreeRunWebSocketDomain,
             FreeRunInformationData.CurrentServerId,
             AccountManager_Vantrel.GetToken(),
@@ -87,12 +87,12 @@ public class FreeRunNetworkManager : FreeRunBaseManager
         where TWriter : BinarizedDataGenerator
     {
         RemoveDownlinkCallback(op);
-        DownlinkCallbackDic[op.Code] = mWebSocketClient.On(op, handler);
+        mDownlinkCallbackDic[op.Code] = mWebSocketClient.On(op, handler);
     }
 
     public void RemoveDownlinkCallback(Op op)
     {
-        if (DownlinkCallbackDic.Remove(op.Code, out var reader))
+        if (mDownlinkCallbackDic.Remove(op.Code, out var reader))
             mWebSocketClient.UnregisterCallback(op.Code, reader);
     }
 

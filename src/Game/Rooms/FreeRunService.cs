@@ -7,7 +7,7 @@ public class FreeRunService : IService
 {
     private FreeRunBaseManager[] mManagers = [];
     private Action<bool>? mCheesBtnAction;
-    private string beforeSceneCacheTag = "";
+    private string mBeforeSceneCacheTag = "";
 
     public FreeRunInformationData InformationData { get; } = new();
     public FreeRunNetworkManager NetworkManager { get; } = new();
@@ -23,7 +23,7 @@ public class FreeRunService : IService
 
     public void Initialize()
     {
-        beforeSceneCacheTag = ResourceManager.Instance.CurrentTag;
+        mBeforeSceneCacheTag = ResourceManager.Instance.CurrentTag;
         ResourceManager.Instance.CurrentTag = FreeRunConfig.ResourcesCachTag;
         FreeRunCamera.IsControl = true;
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
@@ -44,7 +44,7 @@ public class FreeRunService : IService
             manager.Destroy();
         mManagers = [];
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(FreeRunConfig.ResourcesCachTag, false);
-        ResourceManager.Instance.CurrentTag = beforeSceneCacheTag;
+        ResourceManager.Instance.CurrentTag = mBeforeSceneCacheTag;
     }
 
     public void RunLogin() => StateManager.ChangeState(FreeRunStateManager.StateType.Login);

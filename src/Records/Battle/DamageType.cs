@@ -17,7 +17,7 @@ public static class DamageType
         HD = HighDown;
 
     // Rows are attackers, columns defenders, both in the order of EForceType.
-    private static readonly int[][] DamageTypeTable =
+    private static readonly int[][] sDamageTypeTable =
     [
         [N, N, N, N, N, N, E, E, E, E],
         [N, N, HD, HU, U, D, E, E, E, E],
@@ -31,7 +31,7 @@ public static class DamageType
         [E, E, E, E, E, E, E, E, E, E],
     ];
 
-    public static int GetDamageType(EForceType attack, EForceType guard) => DamageTypeTable[(int)attack][(int)guard];
+    public static int GetDamageType(EForceType attack, EForceType guard) => sDamageTypeTable[(int)attack][(int)guard];
 
     /// <summary>The entry of a table of rates; forces that have no relation to each other count as neutral.</summary>
     public static float GetRate(float[] rates, int damageType) => rates[Math.Max(damageType, Normal)];

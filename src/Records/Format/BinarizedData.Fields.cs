@@ -7,8 +7,8 @@ namespace Vantrel.Records;
 // which field to name when the bytes turn out to be damaged.
 public partial class BinarizedData
 {
-    private const long cFirstDate = -62135629200000;
-    private const long cLastDate = 253402268399999;
+    private const long FirstDate = -62135629200000;
+    private const long LastDate = 253402268399999;
 
     protected T ValueAt<T>(int offset)
         where T : unmanaged => Load<T>(offset, offset);
@@ -63,7 +63,7 @@ public partial class BinarizedData
 
     protected DateTime DateOf(long milliseconds, int offset)
     {
-        if (milliseconds is < cFirstDate or > cLastDate)
+        if (milliseconds is < FirstDate or > LastDate)
             Fail(offset);
 
         return BinarizedDataBuffer.FromMillisecondsSinceUnixEpoch(milliseconds);

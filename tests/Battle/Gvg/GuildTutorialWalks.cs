@@ -13,7 +13,7 @@ public class GuildTutorialWalks
     private const string Hole = "mcTapArea";
 
     /// <summary>The page of each tap.</summary>
-    private static readonly int[] Script =
+    private static readonly int[] sScript =
     [
         0,
         1,
@@ -48,10 +48,10 @@ public class GuildTutorialWalks
     public void ASlowReaderPlaysItToItsEnd(int seed)
     {
         using var player = InTheTutorial(seed);
-        foreach (var (i, page) in Script.Index())
+        foreach (var (i, page) in sScript.Index())
         {
             Reads(player, page);
-            if (seed == 1 && (i == 0 || page != Script[i - 1]))
+            if (seed == 1 && (i == 0 || page != sScript[i - 1]))
                 player.Picture($"page{page}");
             if (page is 0 or 9 or 14)
                 Pauses(player);
@@ -171,7 +171,7 @@ public class GuildTutorialWalks
 
     private static void PlaysTo(Player player, int last)
     {
-        foreach (int page in Script.TakeWhile(page => page != last))
+        foreach (int page in sScript.TakeWhile(page => page != last))
         {
             Reads(player, page);
             player.Tap(Hole);

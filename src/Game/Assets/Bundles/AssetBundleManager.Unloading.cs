@@ -7,7 +7,7 @@ public partial class AssetBundleManager
     /// <summary>How many bundles a sweep lets go in one frame.</summary>
     public const int SweepLimit = 30;
 
-    private static readonly WaitSeconds wait100ms = new(0.1f);
+    private static readonly WaitSeconds sWait100ms = new(0.1f);
 
     private readonly Dictionary<string, int> mIgnoreUnloadList = [];
 
@@ -83,7 +83,7 @@ public partial class AssetBundleManager
 
     private IEnumerator UnloadSoon(string hash, bool unloadAllLoadedObjects)
     {
-        yield return wait100ms;
+        yield return sWait100ms;
         Unload(hash, unloadAllLoadedObjects);
     }
 

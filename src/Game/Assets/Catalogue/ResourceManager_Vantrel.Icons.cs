@@ -5,7 +5,7 @@ namespace Vantrel.Assets;
 // Icons that are put together from a picture and a badge.
 public static partial class ResourceManager_Vantrel
 {
-    private static readonly PerGame<TextureCache<(int IconId, int Rarity)>> mPinoIconTextureCache = new(
+    private static readonly PerGame<TextureCache<(int IconId, int Rarity)>> sPinoIconTextureCache = new(
         IconCacheService.NewCache<(int, int)>
     );
 
@@ -49,7 +49,7 @@ public static partial class ResourceManager_Vantrel
 
     /// <summary>A cell of a cache that lasts as long as the game. It shows the icon once that has come.</summary>
     public static Sprite CreateBasicPinoIconCachedAsync(this ResourceManager manager, int iconId, int rarity) =>
-        mPinoIconTextureCache.Value.Load((iconId, rarity), done => manager.CreateBasicPinoIconAsync(iconId, rarity, done));
+        sPinoIconTextureCache.Value.Load((iconId, rarity), done => manager.CreateBasicPinoIconAsync(iconId, rarity, done));
 
     public static Sprite? CreateEquipIcon(this ResourceManager manager, int iconId, int quality) =>
         EquipIconFactory.CreateEquipIcon(manager, iconId, quality);

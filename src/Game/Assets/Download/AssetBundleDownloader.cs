@@ -17,7 +17,7 @@ public class AssetBundleDownloader : Component
     public const string DL_LIST_MAIN_AB = "assetBundle_downloadList_main.json";
     public const string DL_LIST_MAIN_CRI = "criAsset_downloadList_main.json";
 
-    private const long k100KB = 100000;
+    private const long HundredKilobytes = 100000;
     private const int BundleWorkers = 2;
 
     private static readonly PerGame<AssetBundleDownloader?> sInstance = new();
@@ -26,7 +26,7 @@ public class AssetBundleDownloader : Component
     private int mSidesAtWork;
     private bool mIsEverything;
     private Action? mOnRetry;
-    private bool comErrorDialogExist;
+    private bool mComErrorDialogExist;
     private DLGaugeWidget? mDLGaugeWidget;
     private bool mIndicatorTemporaryHidden;
 
@@ -133,7 +133,7 @@ public class AssetBundleDownloader : Component
 
     private static long Sum(Func<DownloadList, long> count) => count(Bundles.Downloads) + count(Sounds.Downloads);
 
-    private static int InSteps(Func<DownloadList, long> bytes) => (int)Math.Max(Sum(bytes) / k100KB, 1);
+    private static int InSteps(Func<DownloadList, long> bytes) => (int)Math.Max(Sum(bytes) / HundredKilobytes, 1);
 
     private void Stop()
     {
@@ -189,14 +189,14 @@ public class AssetBundleDownloader : Component
         StopDownloadAllAssetBundles();
         if (error == ErrorCode.StorageError)
             ErrorPopup.ShowDownloadStorageError();
-        else if (!comErrorDialogExist)
+        else if (!mComErrorDialogExist)
             ErrorPopup.ShowCommErrorRetryOnly(OnRetry);
-        comErrorDialogExist |= error != ErrorCode.StorageError;
+        mComErrorDialogExist |= error != ErrorCode.StorageError;
     }
 
     private void OnRetry()
     {
-        comErrorDialogExist = false;
+        mComErrorDialogExist = false;
         mOnRetry?.Invoke();
     }
 }

@@ -6,7 +6,7 @@ namespace Vantrel.Startup;
 /// <summary>Decides whether the downloaded content is too old for the server.</summary>
 public static class AssetBundleVersionUtility
 {
-    private static readonly PerGame<string> checkedAssetVersion = new(() => "");
+    private static readonly PerGame<string> sCheckedAssetVersion = new(() => "");
 
     /// <summary>The version of the last complete download; empty before there was one.</summary>
     public static string CachedAssetVersion => SaveData.Get(SharedDataKey.AssetBundleVersion, "");
@@ -33,11 +33,11 @@ public static class AssetBundleVersionUtility
         string cached = CachedAssetVersion;
         if (cached == "")
             return true;
-        if (minimum == checkedAssetVersion.Value)
+        if (minimum == sCheckedAssetVersion.Value)
             return false;
         if (VersionText.Compare(cached, minimum) < 0)
             return true;
-        checkedAssetVersion.Value = minimum;
+        sCheckedAssetVersion.Value = minimum;
         return false;
     }
 }

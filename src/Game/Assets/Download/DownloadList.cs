@@ -25,8 +25,8 @@ public sealed class DownloadList
     private readonly List<DownloadData> mMissing = [];
     private readonly Lock mLock = new();
     private DownloadData?[] mAtWork = [];
-    private int downloadIdx;
-    private ErrorCode downloadAllResult;
+    private int mDownloadIdx;
+    private ErrorCode mDownloadAllResult;
     private bool mIsStopped;
 
     public long assetTotalSize => assetDoneSize + totalSize;
@@ -82,12 +82,12 @@ public sealed class DownloadList
                 file?.webRequest?.WatchForStall(App.Clock.Delta);
             if (mAtWork[0] is { } shown)
                 onDownloading?.Invoke(shown);
-            if (isOver || downloadAllResult != ErrorCode.NoError)
+            if (isOver || mDownloadAllResult != ErrorCode.NoError)
                 break;
             yield return null;
         }
         Stop();
-        onFinished(downloadAllResult);
+        onFinished(mDownloadAllResult);
     }
 
     public void Stop()
@@ -122,7 +122,7 @@ public sealed class DownloadList
     private DownloadData? TakeNext()
     {
         lock (mLock)
-            return mIsStopped ? null : mMissing.ElementAtOrDefault(downloadIdx++);
+            return mIsStopped ? null : mMissing.ElementAtOrDefault(mDownloadIdx++);
     }
 
     private FileTransfer? Begin(DownloadData file)
@@ -138,7 +138,7 @@ public sealed class DownloadList
             if (result == ErrorCode.NoError)
                 (doneSize, doneCount) = (doneSize + file.size, doneCount + 1);
             else if (!mIsStopped)
-                (downloadAllResult, mIsStopped) = (result, true);
+                (mDownloadAllResult, mIsStopped) = (result, true);
         }
     }
 }

@@ -7,11 +7,11 @@ namespace Vantrel.Download;
 /// <summary>Covers the screen while a download runs, shows tips meanwhile and waits for the player at the end.</summary>
 public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 {
-    private static readonly string[] mTestImages = ["Tip/Tip_1001", "Tip/Tip_1002", "Tip/Tip_1003", "Tip/Tip_1004"];
-    private static readonly PerGame<DownloadPopupWidget?> mPopup = new();
+    private static readonly string[] sTestImages = ["Tip/Tip_1001", "Tip/Tip_1002", "Tip/Tip_1003", "Tip/Tip_1004"];
+    private static readonly PerGame<DownloadPopupWidget?> sPopup = new();
 
     private readonly Action? mOnFinished;
-    private TipsScrollWidget TipsScroll = null!;
+    private TipsScrollWidget mTipsScroll = null!;
     private SpacerType mLastSpacerType;
 
     private DownloadPopupWidget(Action? onFinished)
@@ -26,10 +26,10 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     /// <summary>Shows the download that runs; without one, that of everything begins.</summary>
     public static void ShowAssetBundleDownloadPopup(Action? onFinished)
     {
-        if (mPopup.Value != null)
+        if (sPopup.Value != null)
             return;
-        mPopup.Value = new DownloadPopupWidget(onFinished);
-        mPopup.Value.Show();
+        sPopup.Value = new DownloadPopupWidget(onFinished);
+        sPopup.Value.Show();
         Downloader.StartDownloadAllAssetBundles();
     }
 
@@ -49,10 +49,10 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
         Bind<FrameImage>("mcBG/mcBackground").MouseEnabled = true;
-        TipsScroll = Bind<TipsScrollWidget>("mcBG/mcDLImage");
-        TipsScroll.SetImages(mTestImages);
-        BindArrow("mcArrowL", TipsScroll.FlickToPrev);
-        BindArrow("mcArrowR", TipsScroll.FlickToNext);
+        mTipsScroll = Bind<TipsScrollWidget>("mcBG/mcDLImage");
+        mTipsScroll.SetImages(sTestImages);
+        BindArrow("mcArrowL", mTipsScroll.FlickToPrev);
+        BindArrow("mcArrowR", mTipsScroll.FlickToNext);
         SetProgress(0, 1, 0, 1);
         BindButton("mcDLend", SystemSound.Confirm, Finish).IsVisible = false;
     }
@@ -78,7 +78,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         IsVisible = true;
         TriggerEnter();
         this.Open(false, false);
-        TipsScroll.ResetAutoFlick();
+        mTipsScroll.ResetAutoFlick();
     }
 
     private void OnDownloading(ulong doneFileSize, ulong totalFileSize)
@@ -96,7 +96,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     private void Finish()
     {
-        if (mPopup.Value != this)
+        if (sPopup.Value != this)
             return;
         Leave();
         TriggerExit();
@@ -107,9 +107,9 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     private void Leave()
     {
-        if (mPopup.Value != this)
+        if (sPopup.Value != this)
             return;
-        mPopup.Value = null;
+        sPopup.Value = null;
         Spacers._SpacerType = mLastSpacerType;
         Downloader.IsIndicatorVisible = true;
         Downloader.DownloadingCallback -= OnDownloading;

@@ -5,21 +5,21 @@ public sealed class FileStreamDownloadHandler(IFiles files, string path, long co
 {
     private const string Unfinished = ".part";
 
-    private readonly Stream fileStream = files.Create(path + Unfinished);
-    private long received;
+    private readonly Stream mFileStream = files.Create(path + Unfinished);
+    private long mReceived;
 
     public void ReceiveData(ReadOnlySpan<byte> data)
     {
-        if ((received += data.Length) > contentSize)
+        if ((mReceived += data.Length) > contentSize)
             throw new InvalidDataException("The file is longer than its list says.");
-        fileStream.Write(data);
+        mFileStream.Write(data);
     }
 
     public void CompleteContent()
     {
-        if (received < contentSize)
+        if (mReceived < contentSize)
             throw new InvalidDataException("The file is shorter than its list says.");
-        fileStream.Dispose();
+        mFileStream.Dispose();
         files.Move(path + Unfinished, path);
     }
 
@@ -27,7 +27,7 @@ public sealed class FileStreamDownloadHandler(IFiles files, string path, long co
     {
         try
         {
-            fileStream.Dispose();
+            mFileStream.Dispose();
         }
         finally
         {

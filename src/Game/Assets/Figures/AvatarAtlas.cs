@@ -11,7 +11,7 @@ public static class AvatarAtlas
     /// <summary>A top that covers the legs takes their cell as well.</summary>
     private const float TopsHeightCombine = 0.5f;
 
-    private static readonly Area[] UvTable =
+    private static readonly Area[] sUvTable =
     [
         new(0.5f, 0.5f, 0.25f, 0.25f),
         new(0, 0, 0.5f, 1),
@@ -23,7 +23,7 @@ public static class AvatarAtlas
     /// <summary>The cell of one of the parts, in shares of the picture.</summary>
     public static Area CellOf(int type, SkinnedMeshRenderer?[] parts)
     {
-        var cell = UvTable[type];
+        var cell = sUvTable[type];
         bool isLong =
             type == (int)EAvatarPartsType.TOPS
             && parts[(int)EAvatarPartsType.BOTTOM] == null
@@ -46,7 +46,7 @@ public static class AvatarAtlas
 
     public static void CreateAtlasTextureAfter(Texture atlas, SkinnedMeshRenderer?[] parts)
     {
-        foreach (var (part, cell) in parts.Zip(UvTable))
+        foreach (var (part, cell) in parts.Zip(sUvTable))
             if (part?.SharedMaterial?.MainTexture is { } picture)
                 CompressionTexture.CopyTexture(
                     atlas,

@@ -6,10 +6,10 @@ namespace Vantrel.Assets;
 /// <summary>One avatar in the making: it gathers the templates, then merges them in steps, at once or one a frame.</summary>
 internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
 {
-    private static readonly int[] DymmyPrefabIdTable = [10000, 20000, 30000, 40000, 50000];
+    private static readonly int[] sDummyPrefabIdTable = [10000, 20000, 30000, 40000, 50000];
 
     // A stand-in for hair needs a face under it, and one for a top needs legs.
-    private static readonly EAvatarPartsType?[] CheckPartsIndexTable = [FACE, null, BOTTOM, null, null];
+    private static readonly EAvatarPartsType?[] sCheckPartsIndexTable = [FACE, null, BOTTOM, null, null];
 
     private readonly int[] mIds = [worn.HeadId, worn.FaceId, worn.TopsId, worn.BottomId, worn.AccessoryId];
     private readonly Countdown mLoads = new();
@@ -126,12 +126,12 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
                     return;
                 GDebug.AssertResourceMissing(false, $"failed to load: {PathOf(mIds[type])}");
                 LoadPlaceholder(type);
-                if (CheckPartsIndexTable[type] is { } partner && mIds[(int)partner] == 0)
+                if (sCheckPartsIndexTable[type] is { } partner && mIds[(int)partner] == 0)
                     LoadPlaceholder((int)partner);
             }
         );
 
-    private void LoadPlaceholder(int type) => Require(PathOf(DymmyPrefabIdTable[type]), part => PartsObjectList[type] = part);
+    private void LoadPlaceholder(int type) => Require(PathOf(sDummyPrefabIdTable[type]), part => PartsObjectList[type] = part);
 
     private void Require(string path, Action<SceneObject> onLoaded) =>
         Fetch(

@@ -11,8 +11,8 @@ public static class DollFactory
     private const string RendererPath = "Characters/Doll/CreateDollAtlasTexture";
     private const string MaterialPath = "Characters/Materials/Dol_Union";
 
-    private static readonly string[] ShaderIdTable = ["_FaceTex", "_BodyTex", "_OtherTex", "_WeaponTex"];
-    private static readonly Area[] UvTable =
+    private static readonly string[] sShaderIdTable = ["_FaceTex", "_BodyTex", "_OtherTex", "_WeaponTex"];
+    private static readonly Area[] sUvTable =
     [
         new(0, 0, 0.5f, 1),
         new(0.5f, 0.5f, 0.5f, 0.5f),
@@ -107,7 +107,7 @@ public static class DollFactory
     {
         board.SetActive(true);
         var layout = board.GetInChildren<Renderer>()!.Material!;
-        foreach (var (property, texture) in ShaderIdTable.Zip(textures))
+        foreach (var (property, texture) in sShaderIdTable.Zip(textures))
             layout.Set(property, texture);
         bool isTall = textures[(int)MaterialType.Face]!.Height == AvatarAtlas.StandardFaceTextureHeight;
         layout.Set("_FaceTexRect", new Vector4(0, 0, 0.5f, isTall ? 1 : 0.5f));
@@ -127,7 +127,7 @@ public static class DollFactory
         var types = mesh
             .Parts.Select((_, part) => GetMaterialType(renderer.SharedMaterials.ElementAtOrDefault(part)?.Name ?? ""))
             .ToList();
-        var pieces = types.Select((type, part) => new MeshPiece(MeshMerger.Extract(mesh, part), UvTable[(int)type])).ToList();
+        var pieces = types.Select((type, part) => new MeshPiece(MeshMerger.Extract(mesh, part), sUvTable[(int)type])).ToList();
         renderer.SharedMesh = MeshMerger.Merge(pieces, keepsParts: false);
         return MeshMerger.RangeOf(pieces, types.IndexOf(MaterialType.Face));
     }

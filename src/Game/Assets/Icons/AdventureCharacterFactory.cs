@@ -17,8 +17,8 @@ public static class AdventureCharacterFactory
     private const string AdventureCharacterShader = "CustomAdventureCharacter";
 
     // All of them in pixels from the lower left corner of the body's sheet.
-    private static readonly Area BodyRect = new(256, 0, 768, 768);
-    private static readonly Vector2[] DefaultFacialPositionTable =
+    private static readonly Area sBodyRect = new(256, 0, 768, 768);
+    private static readonly Vector2[] sDefaultFacialPositionTable =
     [
         new(0, 768),
         new(256, 768),
@@ -45,7 +45,7 @@ public static class AdventureCharacterFactory
     public static Vector4 GetFacialTextureVector(int facialId)
     {
         if (facialId < MaxDefaultFacialNumber)
-            return new Vector4(DefaultFacialPositionTable[Math.Max(facialId, 0)] / DefaultTextureSize, 1, 1);
+            return new Vector4(sDefaultFacialPositionTable[Math.Max(facialId, 0)] / DefaultTextureSize, 1, 1);
         int cell = (facialId - MaxDefaultFacialNumber) % MaxFacialNumber;
         const float ratio = DefaultTextureSize / FacialTextureSize;
         return new Vector4(new Vector2(cell % 2, (3 - cell) / 2) * FacialSize / FacialTextureSize, ratio, ratio);
@@ -62,12 +62,12 @@ public static class AdventureCharacterFactory
             // One more use of the sheet, which stays with the sprite's category.
             return manager.CreateSprite(
                 Load<Texture>(manager, characterId, id => GetBodyPath(id, poseId))!,
-                BodyRect,
+                sBodyRect,
                 new(0.5f),
                 true
             );
         }
-        using var canvas = new Texture((int)BodyRect.Width, (int)BodyRect.Height, isRenderTarget: true);
+        using var canvas = new Texture((int)sBodyRect.Width, (int)sBodyRect.Height, isRenderTarget: true);
         Compose(canvas, sheets, facialId);
         return GraphicsUtility.Keep(manager, canvas);
     }
@@ -143,15 +143,15 @@ public static class AdventureCharacterFactory
         // A face that is missing lies outside of the picture.
         var face = sheets is { Facial: not null, FaceData: { } data } ? data.position : -Vector2.One;
         material.Set("_MainColor", sheets.Body == null ? Colour.Clear : Colour.White);
-        material.Set("_BodyUvX", BodyRect.X / DefaultTextureSize);
-        material.Set("_BodyUvY", BodyRect.Y / DefaultTextureSize);
+        material.Set("_BodyUvX", sBodyRect.X / DefaultTextureSize);
+        material.Set("_BodyUvY", sBodyRect.Y / DefaultTextureSize);
         material.Set("_FacialPositionX", face.X);
         material.Set("_FacialPositionY", face.Y);
         material.Set("_FacialTex", sheets.Facial);
         material.Set("_FacialVector", GetFacialTextureVector(facialId));
         material.Set(
             "_SizeRatioVector",
-            new Vector4(BodyRect.Width, BodyRect.Height, FacialSize, FacialSize) / DefaultTextureSize
+            new Vector4(sBodyRect.Width, sBodyRect.Height, FacialSize, FacialSize) / DefaultTextureSize
         );
         App.Graphics.Paint(sheets.Body, target, material);
     }

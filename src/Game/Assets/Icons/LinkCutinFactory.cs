@@ -12,10 +12,10 @@ public static class LinkCutinFactory
         CombineTextureSize = 512;
 
     /// <summary>The size and the corner of the square with her face, in shares of the card.</summary>
-    private static readonly Vector4 MaskRect = new Vector4(CombineTextureSize, CombineTextureSize, 208, 255) / DollImageSize;
+    private static readonly Vector4 sMaskRect = new Vector4(CombineTextureSize, CombineTextureSize, 208, 255) / DollImageSize;
 
     /// <summary>One doll alone, the two of a tandem, the three of a synchro drive.</summary>
-    private static readonly string[] EffectPathTable = ["A0", "B0", "B1", "C0", "C1", "C2"];
+    private static readonly string[] sEffectPathTable = ["A0", "B0", "B1", "C0", "C1", "C2"];
 
     /// <summary>The caller owns the texture.</summary>
     public static void CreateLinkCutinTextureAsync(
@@ -50,9 +50,11 @@ public static class LinkCutinFactory
 
     /// <summary>The paths of all layers, for a battle to load ahead.</summary>
     public static IEnumerable<string> LayerPaths() =>
-        Enumerable.Range(0, EffectPathTable.Length).SelectMany(row => (string[])[LayerPath(row, "Bg"), LayerPath(row, "Effect")]);
+        Enumerable
+            .Range(0, sEffectPathTable.Length)
+            .SelectMany(row => (string[])[LayerPath(row, "Bg"), LayerPath(row, "Effect")]);
 
-    private static string LayerPath(int effectId, string layer) => $"Character/Image/Com_f_{EffectPathTable[effectId]}_{layer}";
+    private static string LayerPath(int effectId, string layer) => $"Character/Image/Com_f_{sEffectPathTable[effectId]}_{layer}";
 
     private static Texture CreateCombineTexture(Texture? main, Texture? background, Texture? effect)
     {
@@ -63,7 +65,7 @@ public static class LinkCutinFactory
         var material = new Material(Shader.Find(Shader_VantrelLinkCutin));
         material.Set("_BgTex", background);
         material.Set("_EffectTex", effect ?? empty);
-        material.Set("_MaskRect", MaskRect);
+        material.Set("_MaskRect", sMaskRect);
         App.Graphics.Paint(main ?? empty, portrait, material);
         return portrait;
     }

@@ -24,9 +24,9 @@ internal sealed partial class ArtAction
     );
     public delegate bool TargetFunction(Art art, TargetResultData result, BattleCharacter attacker, float effectRate);
 
-    private static readonly ArtAction smArtAction_Default = new();
+    private static readonly ArtAction sArtActionDefault = new();
 
-    private static readonly Dictionary<(EVerbCode, EEffectCode), ArtAction> smExecuteList = new()
+    private static readonly Dictionary<(EVerbCode, EEffectCode), ArtAction> sExecuteList = new()
     {
         [(Revoke, Buff)] = Revoking(EStatusEffectType.StatusUp),
         [(Revoke, Debuff)] = Revoking(EStatusEffectType.StatusDown),
@@ -76,10 +76,10 @@ internal sealed partial class ArtAction
     /// <summary>None for codes that mean nothing together.</summary>
     public static ArtAction? Find(EVerbCode verb, EEffectCode effect)
     {
-        if (smExecuteList.TryGetValue((verb, effect), out var action))
+        if (sExecuteList.TryGetValue((verb, effect), out var action))
             return action;
         return sStatusVerbs.Contains(verb) && ArtEffectIdCreator.Create(verb, effect) != EArtEffectId.None
-            ? smArtAction_Default
+            ? sArtActionDefault
             : null;
     }
 

@@ -18,13 +18,13 @@ public partial class BattleConfig
     public static readonly float[] BurstPlayHighSpeedList = [2, 3];
     public static readonly float[] CameraFovArray = [60, 45];
 
-    private static readonly float[] mBurstPointMaxList = [1000, BattleFormulas.GvgBurstPointMax];
-    private static readonly float[] mBurstCostList = [1000, BattleFormulas.GvgBurstPointMax];
+    private static readonly float[] sBurstPointMaxList = [1000, BattleFormulas.GvgBurstPointMax];
+    private static readonly float[] sBurstCostList = [1000, BattleFormulas.GvgBurstPointMax];
 
     /// <summary>A full burst gauge.</summary>
-    public static float BurstPointMax => mBurstPointMaxList[(int)CurrentBattleType];
+    public static float BurstPointMax => sBurstPointMaxList[(int)CurrentBattleType];
 
-    public static float BurstCost => mBurstCostList[(int)CurrentBattleType];
+    public static float BurstCost => sBurstCostList[(int)CurrentBattleType];
 
     private static EBattleType CurrentBattleType => BattleManager.Instance?._BattleType ?? EBattleType.Quest;
 

@@ -15,24 +15,24 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
     // Twice the steps of a second, so the command outlasts its effect.
     private const int FramesOfASecond = 60;
 
-    private static readonly Vector3 Position = new(0.0028f, -0.0549f, 0.142f),
-        Rotation = new(13.9847f, 319.407f, 3.17606f),
-        Scale = new(0.012f);
+    private static readonly Vector3 sPosition = new(0.0028f, -0.0549f, 0.142f),
+        sRotation = new(13.9847f, 319.407f, 3.17606f),
+        sScale = new(0.012f);
 
     [Authored]
-    private string Path = "Effects/ef_cutin_Integration_";
+    private string mPath = "Effects/ef_cutin_Integration_";
 
     [Authored]
-    private string Layer = "3DCutin";
+    private string mLayer = "3DCutin";
 
     [Authored]
-    private Vector3 mLocalPosition = Position;
+    private Vector3 mLocalPosition = sPosition;
 
     [Authored]
-    private Vector3 mLocalRotation = Rotation;
+    private Vector3 mLocalRotation = sRotation;
 
     [Authored]
-    private Vector3 mLocalScale = Scale;
+    private Vector3 mLocalScale = sScale;
 
     [Authored]
     private bool mOverrideScalingMode;
@@ -55,12 +55,12 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
         var process = thread.Process;
         data.Duration = DurationInFrames;
         data.Particle = ResourceManager
-            .Instance.CreateGameObject(Path + process.GetSharedData(SharedDataKey.DollRarity, 0) / 10)
+            .Instance.CreateGameObject(mPath + process.GetSharedData(SharedDataKey.DollRarity, 0) / 10)
             ?.Get<Particles>();
         if (data.Particle is not { } effect)
             return;
         foreach (var part in effect.Object.Subtree())
-            part.Layer = Layers.Index(Layer);
+            part.Layer = Layers.Index(mLayer);
         if (mHasParent)
             effect.Transform.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
         effect.Transform.SetLocal(mLocalPosition, Rotations.Euler(mLocalRotation), mLocalScale);

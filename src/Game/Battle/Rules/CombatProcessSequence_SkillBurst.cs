@@ -5,7 +5,7 @@ namespace Vantrel.Battle;
 /// <summary>A skill or burst: first its damage, then every other art on those who still stand.</summary>
 public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSequence_Attack
 {
-    private static readonly float[] mForceDamageRate =
+    private static readonly float[] sForceDamageRate =
     [
         1,
         BattleFormulas.ForceUpSkillBurstAttackDamageRate,
@@ -36,7 +36,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     /// <summary>The art that hits; a skill may have none.</summary>
     public Art? DamageArt { get; }
 
-    protected override float[] ForceDamageRate => mForceDamageRate;
+    protected override float[] ForceDamageRate => sForceDamageRate;
 
     /// <summary>The kind of action that a defeat counts for.</summary>
     protected virtual EBattleTriggerType TriggerType => EBattleTriggerType.ActiveSkill;

@@ -41,9 +41,9 @@ public class CombatProcessSequence_PlayerSkill(CombatProcessSequence_SkillBurst.
     : CombatProcessSequence_SkillBurst(arguments)
 {
     // Nothing ever writes to it, so all battles share it.
-    private static readonly StatusEffectParameter DummyStatusEffectParameter = new();
+    private static readonly StatusEffectParameter sDummyStatusEffectParameter = new();
 
-    protected override StatusEffectParameter GetStatusEffectParameter(BattleCharacter character) => DummyStatusEffectParameter;
+    protected override StatusEffectParameter GetStatusEffectParameter(BattleCharacter character) => sDummyStatusEffectParameter;
 
     protected override int GetAttackPoint(BattleCharacter attacker) => attacker.SlaveList.Sum(base.GetAttackPoint);
 }

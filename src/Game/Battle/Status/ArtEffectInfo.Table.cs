@@ -8,7 +8,7 @@ namespace Vantrel.Battle;
 
 public partial class ArtEffectInfo
 {
-    private static readonly Dictionary<EArtEffectId, ArtEffectInfo> mDictionary = new ArtEffectInfo[]
+    private static readonly Dictionary<EArtEffectId, ArtEffectInfo> sDictionary = new ArtEffectInfo[]
     {
         Revoke(RevokeStatusDown),
         Revoke(RevokeStatusBad),

@@ -29,7 +29,7 @@ public sealed partial class ArtEffectInfo
 
     public static ArtEffectInfo? GetInfo(EArtEffectId id)
     {
-        if (mDictionary.TryGetValue(id, out var info))
+        if (sDictionary.TryGetValue(id, out var info))
             return info;
         GDebug.Log($"Not found info(Id : {id}).");
         return null;

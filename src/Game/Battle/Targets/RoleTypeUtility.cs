@@ -6,7 +6,7 @@ namespace Vantrel.Battle;
 public static class RoleTypeUtility
 {
     // In the order of ETargetRoleType.
-    private static readonly Info[] InfoList =
+    private static readonly Info[] sInfoList =
     [
         new(ETargetSide.Ally), // self
         new(ETargetSide.Ally), // all allies
@@ -22,7 +22,7 @@ public static class RoleTypeUtility
         new(ETargetSide.Opponent), // the opponents' core
     ];
 
-    public static bool IsKnown(ETargetRoleType role) => (uint)role < (uint)InfoList.Length;
+    public static bool IsKnown(ETargetRoleType role) => (uint)role < (uint)sInfoList.Length;
 
     /// <summary>True when a player or an AI must choose the target.</summary>
     public static bool IsNeedTarget(ETargetRoleType role) => Find(role).IsNeedTarget;
@@ -31,7 +31,7 @@ public static class RoleTypeUtility
 
     public static ETargetSide GetTargetSide(ETargetRoleType role) => Find(role).TargetSide;
 
-    private static Info Find(ETargetRoleType role) => IsKnown(role) ? InfoList[(int)role] : default;
+    private static Info Find(ETargetRoleType role) => IsKnown(role) ? sInfoList[(int)role] : default;
 
     private readonly record struct Info(ETargetSide TargetSide, bool IsNeedTarget = false, bool IsTargetDead = false);
 }

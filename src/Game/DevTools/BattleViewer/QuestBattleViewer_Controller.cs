@@ -19,13 +19,13 @@ public class QuestBattleViewer_Controller : DeveloperScreen
     private List<CharacterSetting> mEnemySettingList = [];
     private List<DropDown> mAvatarSetting = [];
     private DropDown mBackgroundSetting = null!;
-    private DropDown PatternList = null!;
+    private DropDown mPatternList = null!;
 
     public override void Show()
     {
         var canvas = AddCanvas("mcBattleViewer");
         mBackgroundSetting = DropDown.BindTo(canvas, "BackgroundDropdown", ViewerOffers.FieldList);
-        PatternList = DropDown.BindTo(canvas, "CameraDropDown", ViewerOffers.CameraPatterns);
+        mPatternList = DropDown.BindTo(canvas, "CameraDropDown", ViewerOffers.CameraPatterns);
         mDollSettingList = [.. Enumerable.Range(1, DollRows).Select(row => CharacterSetting.DollSetting(canvas, row))];
         mEnemySettingList = [.. Enumerable.Range(1, EnemyRows).Select(row => CharacterSetting.EnemySetting(canvas, row))];
         mAvatarSetting =
@@ -62,7 +62,7 @@ public class QuestBattleViewer_Controller : DeveloperScreen
     private void GenerateQuestBattleData()
     {
         var battle = new ViewerBattle(
-            PatternList.Value,
+            mPatternList.Value,
             CharacterSetting.Read(mDollSettingList),
             CharacterSetting.Read(mEnemySettingList)
         );

@@ -23,7 +23,7 @@ public static class ViewerOffers
     /// <summary>As the battle's scene lists them.</summary>
     public static readonly string[] CameraPatterns = ["0 Two rows", "1 Crescent", "2 Around one", "3 Pair", "4 Large pair"];
 
-    private static readonly string[] StaticFieldNameArray =
+    private static readonly string[] sStaticFieldNameArray =
     [
         .. FieldNames(1001, 1054),
         .. FieldNames(2001, 2007),
@@ -33,7 +33,7 @@ public static class ViewerOffers
 
     public static List<string> FieldList =>
         [
-            .. StaticFieldNameArray.Where(name =>
+            .. sStaticFieldNameArray.Where(name =>
                 AssetBundleManager.Instance.BundleNames.Contains(
                     AssetBundleManager.ConvertSceneFileNameToAssetBundleScenePath(name)
                 )

@@ -6,7 +6,7 @@ public class ScreenLog : Component
     private const float Seconds = 5;
     private const float Top = 860;
 
-    private static readonly PerGame<ScreenLog?> smInstance = new();
+    private static readonly PerGame<ScreenLog?> sInstance = new();
 
     private readonly Queue<LogData> mLogDataDisplayList = [];
     private OverlayLines? mLines;
@@ -16,14 +16,14 @@ public class ScreenLog : Component
     /// <summary>Does nothing in a game that has no screen log. Only from the game's thread.</summary>
     public static void Log(object message)
     {
-        if (smInstance.Value is not { } log)
+        if (sInstance.Value is not { } log)
             return;
         // A log whose object is off gets no frame in which to drop them.
         log.UpdateDataDisplayList();
         log.mLogDataDisplayList.Enqueue(new LogData($"{message}", App.Clock.Time));
     }
 
-    protected override void Wake() => smInstance.Value = this;
+    protected override void Wake() => sInstance.Value = this;
 
     protected override void LateUpdate()
     {
@@ -34,8 +34,8 @@ public class ScreenLog : Component
     protected override void OnDestroy()
     {
         mLines?.RemoveFromParent();
-        if (smInstance.Value == this)
-            smInstance.Value = null;
+        if (sInstance.Value == this)
+            sInstance.Value = null;
     }
 
     private void UpdateDataDisplayList()

@@ -8,7 +8,7 @@ namespace Vantrel.DevTools;
 /// <summary>The menu from which every other scene of the developers is reached.</summary>
 public class DebugMenuManager : DeveloperScreen
 {
-    private static readonly (string Name, Action Callback)[] CallbackTable =
+    private static readonly (string Name, Action Callback)[] sCallbackTable =
     [
         ("Main", LogoManager.ShowTitle),
         ("QuestViewer", Opens(DeveloperScenes.BattleViewer)),
@@ -26,7 +26,7 @@ public class DebugMenuManager : DeveloperScreen
     private void CraeteDebugMenu()
     {
         AddCanvas("mcMenu");
-        AddButtons(CallbackTable);
+        AddButtons(sCallbackTable);
     }
 
     private static Action Opens(string scene) => () => Menu.CommonUtility.GoTo(scene);

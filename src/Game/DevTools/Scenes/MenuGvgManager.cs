@@ -11,7 +11,7 @@ public class MenuGvgManager : DeveloperScreen
     private const int PlacesOfTeam = 10;
     private const string Free = "Empty";
 
-    private static readonly string[] ButtonNameTable =
+    private static readonly string[] sButtonNameTable =
     [
         "01.バラ",
         "02.コスモス",
@@ -38,7 +38,7 @@ public class MenuGvgManager : DeveloperScreen
     private readonly List<TestButton> mSelectButtonList = [];
 
     /// <summary>By button, from the last list; none where that had no record of use.</summary>
-    private readonly int?[] mCharacterIdList = new int?[ButtonNameTable.Length];
+    private readonly int?[] mCharacterIdList = new int?[sButtonNameTable.Length];
     private TestButton mStartButton = null!;
 
     private static string AccountId => ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID();
@@ -49,7 +49,7 @@ public class MenuGvgManager : DeveloperScreen
         AddButton("Update", Middle, 50, RequestUpdateLoginDataList);
         mStartButton = AddButton("Start", Middle, 1080, () => GvgBattleSceneManager.Enter(GuildBattleStarter.PracticeServerId));
         mStartButton.IsVisible = false;
-        foreach (var (index, name) in ButtonNameTable.Index())
+        foreach (var (index, name) in sButtonNameTable.Index())
         {
             var (x, y) = (index < PlacesOfTeam ? LeftColumn : RightColumn, 150 + 90 * (index % PlacesOfTeam));
             mSelectButtonList.Add(AddButton(name, x, y, () => RequestGvgRoomUserUpdate2(index)));
@@ -83,7 +83,7 @@ public class MenuGvgManager : DeveloperScreen
             isOwn ? "(*)"
             : place.SnsUserAccountId == Free ? ""
             : "(x)";
-        button.SetText(mark + ButtonNameTable[id.MainId + PlacesOfTeam * id.TeamId]);
+        button.SetText(mark + sButtonNameTable[id.MainId + PlacesOfTeam * id.TeamId]);
         mCharacterIdList[button.Index] = place._CharacterId;
         mStartButton.IsVisible |= isOwn;
     }

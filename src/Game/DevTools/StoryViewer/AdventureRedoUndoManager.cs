@@ -6,31 +6,31 @@ public sealed record AdventureRedoUndoCommand(Action redoAction, Action undoActi
 /// <summary>The history of changes for a tool that edits stories.</summary>
 public sealed class AdventureRedoUndoManager
 {
-    private readonly Stack<AdventureRedoUndoCommand> undoStack = [];
-    private readonly Stack<AdventureRedoUndoCommand> redoStack = [];
+    private readonly Stack<AdventureRedoUndoCommand> mUndoStack = [];
+    private readonly Stack<AdventureRedoUndoCommand> mRedoStack = [];
 
     /// <summary>After every change of the history but <see cref="Clear"/>.</summary>
     public Action? OnChanged { get; set; }
 
-    public bool CanUndo => undoStack.Count > 0;
-    public bool CanRedo => redoStack.Count > 0;
+    public bool CanUndo => mUndoStack.Count > 0;
+    public bool CanRedo => mRedoStack.Count > 0;
 
     /// <summary>Notes a change that the caller has made already.</summary>
     public void StackCommand(AdventureRedoUndoCommand command)
     {
-        undoStack.Push(command);
-        redoStack.Clear();
+        mUndoStack.Push(command);
+        mRedoStack.Clear();
         OnChanged?.Invoke();
     }
 
-    public void Undo() => Move(undoStack, redoStack, command => command.undoAction());
+    public void Undo() => Move(mUndoStack, mRedoStack, command => command.undoAction());
 
-    public void Redo() => Move(redoStack, undoStack, command => command.redoAction());
+    public void Redo() => Move(mRedoStack, mUndoStack, command => command.redoAction());
 
     public void Clear()
     {
-        undoStack.Clear();
-        redoStack.Clear();
+        mUndoStack.Clear();
+        mRedoStack.Clear();
     }
 
     private void Move(

@@ -9,8 +9,8 @@ namespace Vantrel.DevTools;
 /// <summary>Plays any story, and moves the account to any step of the tutorial.</summary>
 public class AdventureViewer : DeveloperScreen
 {
-    private static readonly ETutorialProgress[] mProgressValueList = Enum.GetValues<ETutorialProgress>();
-    private static readonly string[] mProgressNameList = Enum.GetNames<ETutorialProgress>();
+    private static readonly ETutorialProgress[] sProgressValueList = Enum.GetValues<ETutorialProgress>();
+    private static readonly string[] sProgressNameList = Enum.GetNames<ETutorialProgress>();
 
     private FrameImage mCanvas = null!;
     private DropDown? mAdvNameDropdown;
@@ -19,11 +19,11 @@ public class AdventureViewer : DeveloperScreen
     /// <summary>Also after a story, which may have reset the interface.</summary>
     public override void Show()
     {
-        int step = Array.IndexOf(mProgressValueList, TutorialProgressUtility.GetProgress());
+        int step = Array.IndexOf(sProgressValueList, TutorialProgressUtility.GetProgress());
         string[] stories = AdventureUtility.FindAdventureData();
         mCanvas = AddCanvas("ViewerCanvas");
         mAdvNameDropdown = DropDown.BindTo(mCanvas, "AdvNameDropdown", stories, mAdvNameDropdown?.Value ?? 0);
-        mProgressDropdown = DropDown.BindTo(mCanvas, "ProgressDropdown", mProgressNameList, step);
+        mProgressDropdown = DropDown.BindTo(mCanvas, "ProgressDropdown", sProgressNameList, step);
         mCanvas.BindButton("mcStartBtn", OnStartClicked);
         mCanvas.BindButton("mcProgressBtn", OnProgressCliocked);
         mCanvas.BindButton("mcBackBtn", BackToMenu);
@@ -49,7 +49,7 @@ public class AdventureViewer : DeveloperScreen
             return;
         var before = TutorialProgressUtility.GetProgress();
         mCanvas.IsVisible = false;
-        TutorialProgressUtility.UpdateProgress(mProgressValueList[mProgressDropdown.Value], ErrorPopup.GotoTop, TakeBack);
+        TutorialProgressUtility.UpdateProgress(sProgressValueList[mProgressDropdown.Value], ErrorPopup.GotoTop, TakeBack);
 
         void TakeBack()
         {

@@ -5,7 +5,7 @@ public partial class InputManager
     /// <summary>Follows every finger by its number.</summary>
     public class MultiTouchManager
     {
-        private static readonly Action<MultiTouchManager, int>?[] mTouchActionCallbackArray =
+        private static readonly Action<MultiTouchManager, int>?[] sTouchActionCallbackArray =
         [
             null,
             DoTouchDown,
@@ -45,7 +45,7 @@ public partial class InputManager
             }
             int states = States;
             for (int finger = 0; finger <= mMaxFingerId; finger++)
-                mTouchActionCallbackArray[states >> 2 * finger & 3]?.Invoke(this, finger);
+                sTouchActionCallbackArray[states >> 2 * finger & 3]?.Invoke(this, finger);
             mLastFrameBitFlag = mCurrentFrameBitFlag;
             mCurrentFrameBitFlag = 0;
         }

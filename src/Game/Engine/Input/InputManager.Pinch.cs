@@ -10,7 +10,7 @@ public partial class InputManager
     {
         private const int LastFinger = 1;
 
-        private static readonly Dictionary<int, Action<PinchManager, Vector2>> mActionDictionary = new()
+        private static readonly Dictionary<int, Action<PinchManager, Vector2>> sActionDictionary = new()
         {
             [0b01_01] = DoPinchBegin,
             [0b01_11] = DoPinchBegin,
@@ -46,7 +46,7 @@ public partial class InputManager
             if (finger > LastFinger)
                 return;
             Multicast.Raise(callback, finger);
-            if (mActionDictionary.TryGetValue(mMultiTouchManager.States & 0b1111, out var action))
+            if (sActionDictionary.TryGetValue(mMultiTouchManager.States & 0b1111, out var action))
                 action(this, Span);
         }
 

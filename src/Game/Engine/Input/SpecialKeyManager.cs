@@ -3,7 +3,7 @@ namespace Vantrel.Engine;
 /// <summary>Gives the back key one meaning at a time: that of the innermost open thing.</summary>
 public class SpecialKeyManager
 {
-    private static readonly Action mDummyAction = () => { };
+    private static readonly Action sDummyAction = () => { };
 
     private readonly KeyEventHandler_BackKey mBackKey;
 
@@ -29,20 +29,20 @@ public class SpecialKeyManager
     /// <summary>What one key does: the handler that was pushed last.</summary>
     public class KeyEventHandler
     {
-        private readonly RecordableObject<Action> OnPressedCallback = new(mDummyAction);
+        private readonly RecordableObject<Action> mOnPressedCallback = new(sDummyAction);
 
         public bool EnablePressedCallback { get; set; } = true;
-        public RecordableObject<Action> PressedCallback => OnPressedCallback;
+        public RecordableObject<Action> PressedCallback => mOnPressedCallback;
 
-        public void PushPressedCallback(Action callback) => OnPressedCallback.PushValue(callback);
+        public void PushPressedCallback(Action callback) => mOnPressedCallback.PushValue(callback);
 
         /// <summary>Brings back the handler before the last, whoever pushed it.</summary>
-        public void PopPressedCallback() => OnPressedCallback.PopValue();
+        public void PopPressedCallback() => mOnPressedCallback.PopValue();
 
         /// <summary>Takes back one's own handler. One that is gone already leaves the others alone.</summary>
-        public void PopPressedCallback(Action own) => OnPressedCallback.PopValue(own);
+        public void PopPressedCallback(Action own) => mOnPressedCallback.PopValue(own);
 
-        public void ClearPressedCallback() => OnPressedCallback.Value = mDummyAction;
+        public void ClearPressedCallback() => mOnPressedCallback.Value = sDummyAction;
     }
 
     /// <summary>Acts when the back key is let go.</summary>

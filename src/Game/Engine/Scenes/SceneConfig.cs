@@ -4,19 +4,19 @@ namespace Vantrel.Engine;
 public class SceneConfig : Component
 {
     [Authored]
-    private Vector3 m_cameraPosition;
+    private Vector3 mCameraPosition;
 
     [Authored]
-    private Vector3 m_cameraRotation;
+    private Vector3 mCameraRotation;
 
     [Authored]
-    private ClearMode m_cameraClearFlags = ClearMode.SolidColour;
+    private ClearMode mCameraClearFlags = ClearMode.SolidColour;
 
     [Authored]
-    private float m_cameraFieldOfView = 60;
+    private float mCameraFieldOfView = 60;
 
-    public Vector3 CameraPosition => m_cameraPosition;
-    public Vector3 CameraRotation => m_cameraRotation;
-    public ClearMode _CameraClearFlags => m_cameraClearFlags;
-    public float CameraFieldOfView => m_cameraFieldOfView;
+    public Vector3 CameraPosition => mCameraPosition;
+    public Vector3 CameraRotation => mCameraRotation;
+    public ClearMode _CameraClearFlags => mCameraClearFlags;
+    public float CameraFieldOfView => mCameraFieldOfView;
 }

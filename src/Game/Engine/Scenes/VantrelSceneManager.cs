@@ -11,7 +11,7 @@ namespace Vantrel.Engine;
 /// </summary>
 public abstract class VantrelSceneManager : Component
 {
-    private static readonly string[] PostProcessingProfileTable = ["{0}", "{0}_Middle", "{0}_Low"];
+    private static readonly string[] sPostProcessingProfileTable = ["{0}", "{0}_Middle", "{0}_Low"];
 
     private static readonly PerGame<VantrelSceneManager?> sCurrentScene = new();
 
@@ -106,7 +106,7 @@ public abstract class VantrelSceneManager : Component
             mPostProcessingProfile == ""
                 ? null
                 : ResourceManager.Instance.GetPostProcessingProfile(
-                    string.Format(PostProcessingProfileTable[(int)CommonUtility.Instance.GraphicQuality], mPostProcessingProfile)
+                    string.Format(sPostProcessingProfileTable[(int)CommonUtility.Instance.GraphicQuality], mPostProcessingProfile)
                 );
         effects.Enabled = effects.Profile != null;
     }

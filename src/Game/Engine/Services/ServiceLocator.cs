@@ -3,7 +3,7 @@ namespace Vantrel.Engine;
 /// <summary>Finds every service by its class, or by a base class that is a service too.</summary>
 public static class ServiceLocator
 {
-    private static readonly PerGame<ClassRegistry<IService>> mServiceList = new(() => new());
+    private static readonly PerGame<ClassRegistry<IService>> sServiceList = new(() => new());
     private static readonly PerGame<Action<IService>?> sOnRegistered = new();
     private static readonly PerGame<Action<IService>?> sOnUnregistered = new();
 
@@ -21,7 +21,7 @@ public static class ServiceLocator
 
     /// <summary>The service held under exactly this class, or none.</summary>
     public static T? Get<T>()
-        where T : class => (T?)mServiceList.Value.Find(typeof(T));
+        where T : class => (T?)sServiceList.Value.Find(typeof(T));
 
     /// <summary>The same for a service that must be there.</summary>
     public static T Require<T>()
@@ -43,7 +43,7 @@ public static class ServiceLocator
     /// <summary>Enters a service. One that holds the same class already is taken out and told first.</summary>
     public static void RegisterService(Type type, IService service)
     {
-        mServiceList.Value.Add(type, service, UnregisterService);
+        sServiceList.Value.Add(type, service, UnregisterService);
         service.OnRegisteredByServiceLocator();
         Multicast.Raise(OnServiceRegisteredCallback, service);
     }
@@ -52,10 +52,10 @@ public static class ServiceLocator
 
     public static void UnregisterService(Type type)
     {
-        if (mServiceList.Value.Find(type) is not { } service)
+        if (sServiceList.Value.Find(type) is not { } service)
             return;
         service.OnUnregisteredByServiceLocator();
         Multicast.Raise(OnServiceUnregisteredCallback, service);
-        mServiceList.Value.Remove(type);
+        sServiceList.Value.Remove(type);
     }
 }

@@ -12,7 +12,7 @@ public class DraggableWidget : FrameImage
     public Action<DraggableWidget, Widget?>? OnEndDragCallback;
 
     private bool mIsDraggable;
-    private Func<DraggableWidget, Widget?, bool> OnCheckCanDropToWidgetCallback = OnCheckCanDropToWidgetDefault;
+    private Func<DraggableWidget, Widget?, bool> mOnCheckCanDropToWidgetCallback = OnCheckCanDropToWidgetDefault;
     private Action<DraggableWidget> mResetPositionFunc = ResetPositionDefault;
 
     public DraggableWidget() { }
@@ -35,7 +35,7 @@ public class DraggableWidget : FrameImage
     }
 
     public void SetCheckCanDropToWidgetCallback(Func<DraggableWidget, Widget?, bool>? check) =>
-        OnCheckCanDropToWidgetCallback = check ?? OnCheckCanDropToWidgetDefault;
+        mOnCheckCanDropToWidgetCallback = check ?? OnCheckCanDropToWidgetDefault;
 
     /// <summary>Says what happens when nothing takes the widget.</summary>
     public void SetResetPositionFunc(Action<DraggableWidget>? reset) => mResetPositionFunc = reset ?? ResetPositionDefault;
@@ -73,7 +73,7 @@ public class DraggableWidget : FrameImage
     {
         root.OnMouseMoveCallback -= OnMouseMove;
         root.OnMouseUpCallback -= OnMouseUp;
-        var target = ProcessMouseOver(over => OnCheckCanDropToWidgetCallback(this, over));
+        var target = ProcessMouseOver(over => mOnCheckCanDropToWidgetCallback(this, over));
         MouseEnabled = IsDraggable;
         IsDragging = false;
         Multicast.Raise(OnEndDragCallback, this, target);

@@ -3,23 +3,23 @@ namespace Vantrel.Gui;
 /// <summary>Repeats an action while a button is held, faster the longer it is held. A tap runs it once.</summary>
 public class PressedButtonMgr : Component
 {
-    private static readonly PerGame<PressedButtonMgr?> instance = new();
+    private static readonly PerGame<PressedButtonMgr?> sInstance = new();
 
     private const float SecondsToFaster = 1;
     private const float FasterBy = 0.2f;
     private const float Fastest = 0.1f;
     private const int StepsToFastest = 2;
 
-    private readonly float chargeBoostSpeed = 0.6f;
-    private float currentTime;
-    private float chargeSpeed = 0.6f;
-    private int boostCount;
-    private float chargeTime;
-    private Action? cbTick;
-    private Action? cbButtonDownEvent;
-    private Action? cbButtonUpEvent;
+    private readonly float mChargeBoostSpeed = 0.6f;
+    private float mCurrentTime;
+    private float mChargeSpeed = 0.6f;
+    private int mBoostCount;
+    private float mChargeTime;
+    private Action? mTickCallback;
+    private Action? mButtonDownEvent;
+    private Action? mButtonUpEvent;
 
-    public static PressedButtonMgr Instance => instance.Value.Exists() ? instance.Value : instance.Value = Make();
+    public static PressedButtonMgr Instance => sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
 
     public bool IsPressed { get; private set; }
 
@@ -28,20 +28,20 @@ public class PressedButtonMgr : Component
     {
         set
         {
-            if (cbTick != null)
+            if (mTickCallback != null)
                 return;
-            cbTick = value;
+            mTickCallback = value;
             IsPressed = true;
         }
     }
 
     public Action? OnButtonDownEvent
     {
-        set => cbButtonDownEvent ??= value;
+        set => mButtonDownEvent ??= value;
     }
     public Action? OnButtonUpEvent
     {
-        set => cbButtonUpEvent ??= value;
+        set => mButtonUpEvent ??= value;
     }
 
     protected override void Update()
@@ -63,44 +63,44 @@ public class PressedButtonMgr : Component
 
     private void Hold()
     {
-        RunOnce(ref cbButtonDownEvent);
-        currentTime += App.Clock.Delta;
-        chargeTime += App.Clock.Delta;
-        if (currentTime >= chargeSpeed)
+        RunOnce(ref mButtonDownEvent);
+        mCurrentTime += App.Clock.Delta;
+        mChargeTime += App.Clock.Delta;
+        if (mCurrentTime >= mChargeSpeed)
         {
-            cbTick?.Invoke();
-            currentTime = 0;
+            mTickCallback?.Invoke();
+            mCurrentTime = 0;
         }
-        if (chargeTime > SecondsToFaster)
+        if (mChargeTime > SecondsToFaster)
             Accelerate();
     }
 
     private void Accelerate()
     {
-        if (boostCount == StepsToFastest)
+        if (mBoostCount == StepsToFastest)
         {
-            chargeSpeed = Fastest;
+            mChargeSpeed = Fastest;
             return;
         }
-        chargeSpeed -= FasterBy;
-        chargeTime = currentTime = 0;
-        boostCount++;
+        mChargeSpeed -= FasterBy;
+        mChargeTime = mCurrentTime = 0;
+        mBoostCount++;
     }
 
     private void Release()
     {
-        currentTime = chargeTime = 0;
-        chargeSpeed = chargeBoostSpeed;
-        boostCount = 0;
+        mCurrentTime = mChargeTime = 0;
+        mChargeSpeed = mChargeBoostSpeed;
+        mBoostCount = 0;
         try
         {
-            cbTick?.Invoke();
+            mTickCallback?.Invoke();
         }
         finally
         {
-            (cbTick, IsPressed) = (null, false);
+            (mTickCallback, IsPressed) = (null, false);
         }
-        RunOnce(ref cbButtonUpEvent);
+        RunOnce(ref mButtonUpEvent);
     }
 
     private static void RunOnce(ref Action? action)

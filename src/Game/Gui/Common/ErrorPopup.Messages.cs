@@ -11,8 +11,8 @@ public abstract partial class ErrorPopup
 {
     private const float Megabyte = 1 << 20;
 
-    private static readonly PerGame<bool> mNetPopupOpened = new();
-    private static readonly PerGame<Action?> mNetErrorRetry = new();
+    private static readonly PerGame<bool> sNetPopupOpened = new();
+    private static readonly PerGame<Action?> sNetErrorRetry = new();
 
     public static void ShowMessage(
         string mainText,
@@ -68,10 +68,10 @@ public abstract partial class ErrorPopup
     /// <summary>Says that the connection failed. One window serves all requests that fail while it is open.</summary>
     public static void ShowCommError(Action? onRetry)
     {
-        mNetErrorRetry.Value += onRetry;
-        if (mNetPopupOpened.Value)
+        sNetErrorRetry.Value += onRetry;
+        if (sNetPopupOpened.Value)
             return;
-        mNetPopupOpened.Value = true;
+        sNetPopupOpened.Value = true;
         var popup = ShowYesNoPopup(
             Text(Key.CommErrorMain),
             Text(Key.CommErrorExtent),
@@ -87,7 +87,7 @@ public abstract partial class ErrorPopup
             },
             BackKeyButton.None
         );
-        popup.OnClosed += _ => mNetPopupOpened.Value = false;
+        popup.OnClosed += _ => sNetPopupOpened.Value = false;
     }
 
     public static void ShowCommErrorRetryOnly(Action? onRetry) =>
@@ -178,7 +178,7 @@ public abstract partial class ErrorPopup
     /// </summary>
     public static void GotoTop()
     {
-        mNetErrorRetry.Value = null;
+        sNetErrorRetry.Value = null;
         ServiceLocator.Require<LoadingManager>().StartLoading(LoadingManager.SceneLogoName, ELoadingEffectType.Type0);
     }
 
@@ -199,8 +199,8 @@ public abstract partial class ErrorPopup
 
     private static void RetryAll()
     {
-        var retries = mNetErrorRetry.Value;
-        mNetErrorRetry.Value = null;
+        var retries = sNetErrorRetry.Value;
+        sNetErrorRetry.Value = null;
         Multicast.Raise(retries);
     }
 

@@ -4,16 +4,16 @@ namespace Vantrel.Gui;
 public class PlaySwfAnimationBehaviour : Component
 {
     [Authored]
-    private string SwfName = "";
+    private string mSwfName = "";
 
     [Authored]
-    private string LinkageName = "";
+    private string mLinkageName = "";
 
     private AnimationWidget mCutin = null!;
 
     protected override void Wake()
     {
-        mCutin = new AnimationWidget($"{SwfName}.swf:{LinkageName}");
+        mCutin = new AnimationWidget($"{mSwfName}.swf:{mLinkageName}");
         ServiceLocator.Require<GuiManager>().Root_Hud.AddChild(mCutin);
     }
 

@@ -21,7 +21,7 @@ public abstract class AbstractStatefulAnimationWidget : AnimationWidget
 public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractStatefulAnimationWidget
     where T : AbstractStatefulAnimationWidget<T>
 {
-    private bool IsAnimationFinishedCallbackRegisted;
+    private bool mIsAnimationFinishedCallbackRegistered;
 
     protected AbstractStatefulAnimationWidget() { }
 
@@ -68,9 +68,9 @@ public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractState
 
     private void CheckAnimationCallbackRegisteration()
     {
-        if (IsAnimationFinishedCallbackRegisted)
+        if (mIsAnimationFinishedCallbackRegistered)
             return;
-        IsAnimationFinishedCallbackRegisted = true;
+        mIsAnimationFinishedCallbackRegistered = true;
         TargetWidget.OnAnimationFinishedCallback += OnAnimationFinished;
     }
 

@@ -9,21 +9,21 @@ public class UVscroll : Component
     [Authored]
     public string m_textureProperty = "_MainTex";
 
-    private Vector2 m_offset;
-    private Material? m_material;
-    private int m_mainTexID;
+    private Vector2 mOffset;
+    private Material? mMaterial;
+    private int mMainTexId;
 
     protected override void Start()
     {
-        m_material = Get<Renderer>()?.Material;
-        m_mainTexID = OffsetOf(m_textureProperty);
-        Set(m_material, m_mainTexID, Vector2.Zero);
+        mMaterial = Get<Renderer>()?.Material;
+        mMainTexId = OffsetOf(m_textureProperty);
+        Set(mMaterial, mMainTexId, Vector2.Zero);
     }
 
     protected override void Update()
     {
-        if (m_material != null)
-            Set(m_material, m_mainTexID, m_offset = After(App.Clock.Time, m_scrollSpeed));
+        if (mMaterial != null)
+            Set(mMaterial, mMainTexId, mOffset = After(App.Clock.Time, m_scrollSpeed));
     }
 
     internal static int OffsetOf(string texture) => ShaderValues.Id(texture + "_ST");

@@ -6,9 +6,9 @@ namespace Vantrel.Gui;
 public abstract partial class ScrollWidget
 {
     private const float DragDistance = 8;
-    private const float mFlickSpeedScale = 2;
-    private const float mFlickSpeedReduceSpeed = 20;
-    private const float mFlickSpeedLowerLimit = 40;
+    private const float MFlickSpeedScale = 2;
+    private const float MFlickSpeedReduceSpeed = 20;
+    private const float MFlickSpeedLowerLimit = 40;
     private const int StrokeFrames = 20;
     private const int FramesToStandStill = 3;
     private const float WheelStep = 120;
@@ -33,7 +33,7 @@ public abstract partial class ScrollWidget
     /// <summary>A drag has ended with this stroke. After a slow last step the list stays where it was left.</summary>
     protected virtual void OnFlick(Vector2 start, Vector2 end)
     {
-        if (MathF.Abs(mLastDeltaPosition_ScrollDirection) >= mFlickSpeedLowerLimit)
+        if (MathF.Abs(mLastDeltaPosition_ScrollDirection) >= MFlickSpeedLowerLimit)
             FlickSpeed = GetPosition_ScrollDirection(start - end);
     }
 
@@ -47,8 +47,8 @@ public abstract partial class ScrollWidget
 
     protected virtual void UpdateFlick()
     {
-        mScrollPosition_ScrollDirection += FlickSpeed * FrameSeconds * mFlickSpeedScale;
-        FlickSpeed = MathF.Max(MathF.Abs(FlickSpeed) - mFlickSpeedReduceSpeed, 0) * MathF.Sign(FlickSpeed);
+        mScrollPosition_ScrollDirection += FlickSpeed * FrameSeconds * MFlickSpeedScale;
+        FlickSpeed = MathF.Max(MathF.Abs(FlickSpeed) - MFlickSpeedReduceSpeed, 0) * MathF.Sign(FlickSpeed);
     }
 
     protected virtual void ResetFlick() => FlickSpeed = 0;

@@ -17,7 +17,7 @@ public partial class TextCommandParser
     private const string ImageStart = "[i ";
 
     /// <summary>The dash for each colour of text.</summary>
-    private static readonly string[] ProlomgedSoundImageList = ["Adventure/txt_g00", "Adventure/txt_g00", "Adventure/txt_g01"];
+    private static readonly string[] sProlongedSoundImageList = ["Adventure/txt_g00", "Adventure/txt_g00", "Adventure/txt_g01"];
 
     /// <summary>A handler gets the words of its command, the name first.</summary>
     protected readonly Dictionary<string, Action<ParserState, string[]>> mCommandDispatchList = new()
@@ -108,7 +108,10 @@ public partial class TextCommandParser
         }
         if (text.StartsWith(ProlongedSound))
         {
-            Run(state, ["i", ProlomgedSoundImageList.ElementAtOrDefault(state.ColorStack.Peek()) ?? ProlomgedSoundImageList[0]]);
+            Run(
+                state,
+                ["i", sProlongedSoundImageList.ElementAtOrDefault(state.ColorStack.Peek()) ?? sProlongedSoundImageList[0]]
+            );
             return ProlongedSound.Length;
         }
         Rune.DecodeFromUtf16(text, out var character, out int length);

@@ -9,13 +9,13 @@ public class WebViewManager : IService
 {
     private const float FadeSeconds = 0.4f;
 
-    private readonly WebView webviewIns = new();
-    private Action? closeCallBack;
+    private readonly WebView mWebView = new();
+    private Action? mCloseCallback;
 
     public WebViewManager()
     {
-        webviewIns.OnMessageReceived = OnEventMessageReceived;
-        webviewIns.OnPageFinished = OnPageFinished;
+        mWebView.OnMessageReceived = OnEventMessageReceived;
+        mWebView.OnPageFinished = OnPageFinished;
     }
 
     /// <summary>Runs once when the view closes, after the callback of whoever opened it.</summary>
@@ -32,28 +32,28 @@ public class WebViewManager : IService
     /// <summary>Whether the page may show itself once it has loaded.</summary>
     public bool IsOpened { get; private set; } = true;
 
-    public void OnUnregisteredByServiceLocator() => webviewIns.Hide(0);
+    public void OnUnregisteredByServiceLocator() => mWebView.Hide(0);
 
     /// <summary>Loads a page and shows it over a part of the interface when it is there.</summary>
     public void ShowUrl(string url, Area frame, Action? closeCb, bool isFullScreen)
     {
         IsOpened = true;
-        closeCallBack = closeCb;
-        webviewIns.Load(url, isFullScreen ? FullScreenRect : frame);
+        mCloseCallback = closeCb;
+        mWebView.Load(url, isFullScreen ? FullScreenRect : frame);
     }
 
     public void Close()
     {
         IsOpened = false;
-        OnEventShouldClose(webviewIns);
+        OnEventShouldClose(mWebView);
     }
 
     /// <summary>Takes the page away without a word, as the screen that asked for it has ended.</summary>
     public void Abandon()
     {
         IsOpened = false;
-        closeCallBack = OnCloseWebViewEvent = OnLoadFailed = null;
-        webviewIns.Hide(0);
+        mCloseCallback = OnCloseWebViewEvent = OnLoadFailed = null;
+        mWebView.Hide(0);
     }
 
     /// <summary>Pages are never kept, so there is nothing to clear.</summary>
@@ -64,8 +64,8 @@ public class WebViewManager : IService
     {
         IsOpened = false; // a page that is still loading must not appear after all
         view.Hide(FadeSeconds);
-        var (callback, listener) = (closeCallBack, OnCloseWebViewEvent);
-        closeCallBack = OnCloseWebViewEvent = null;
+        var (callback, listener) = (mCloseCallback, OnCloseWebViewEvent);
+        mCloseCallback = OnCloseWebViewEvent = null;
         Multicast.Raise(callback);
         Multicast.Raise(listener);
     }

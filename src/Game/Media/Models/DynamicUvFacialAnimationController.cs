@@ -3,9 +3,9 @@ namespace Vantrel.Media;
 /// <summary>Changes the face of a merged figure by moving its corners to another cell of the figure's one picture.</summary>
 public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
 {
-    private static readonly Vector2 BaseUvScale = new(0.25f, 0.25f);
-    private static readonly Vector2 UvRatio = new(0.5f, 0.25f);
-    private static readonly Vector2[] UvPositionTable =
+    private static readonly Vector2 sBaseUvScale = new(0.25f, 0.25f);
+    private static readonly Vector2 sUvRatio = new(0.5f, 0.25f);
+    private static readonly Vector2[] sUvPositionTable =
     [
         new(0, 0),
         new(1, 0),
@@ -37,8 +37,8 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
         mRange = face;
         Pattern = pattern;
         mAnimeId = 0;
-        mBaseFacialUvList = Array.ConvertAll(mesh.Uvs[face.Start..face.End], uv => uv * UvRatio);
-        mBaseCoarseUvList = Array.ConvertAll(mesh.Coarse?.Uvs[face.CoarseStart..face.CoarseEnd] ?? [], uv => uv * UvRatio);
+        mBaseFacialUvList = Array.ConvertAll(mesh.Uvs[face.Start..face.End], uv => uv * sUvRatio);
+        mBaseCoarseUvList = Array.ConvertAll(mesh.Coarse?.Uvs[face.CoarseStart..face.CoarseEnd] ?? [], uv => uv * sUvRatio);
         ShowCell(mAnimeId);
     }
 
@@ -62,9 +62,9 @@ public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
 
     protected override void ShowCell(int cell)
     {
-        if (mTargetMesh == null || cell < 0 || cell >= UvPositionTable.Length)
+        if (mTargetMesh == null || cell < 0 || cell >= sUvPositionTable.Length)
             return;
-        var offset = UvPositionTable[cell] * BaseUvScale;
+        var offset = sUvPositionTable[cell] * sBaseUvScale;
         Move(mTargetMesh, mRange.Start, mBaseFacialUvList, offset);
         if (mTargetMesh.Coarse is { } coarse)
             Move(coarse, mRange.CoarseStart, mBaseCoarseUvList, offset);

@@ -5,8 +5,8 @@ public sealed class FacialAnimationController : BaseUvFacialAnimation
 {
     public const string FACIAL_TEXTURE_NAME = "_FacialTexture_ST";
 
-    private static readonly (int Height, int Width)[] FACIAL_PATTERN_TABLE = [(2, 2), (4, 2), (4, 4)];
-    private static readonly int _FacialTexture_ST = ShaderValues.Id(FACIAL_TEXTURE_NAME);
+    private static readonly (int Height, int Width)[] sFacialPatternTable = [(2, 2), (4, 2), (4, 4)];
+    private static readonly int sFacialTextureSt = ShaderValues.Id(FACIAL_TEXTURE_NAME);
 
     [Authored]
     private FACIAL_PATTERN mFacePattern = FACIAL_PATTERN.PATTERN_8;
@@ -54,7 +54,7 @@ public sealed class FacialAnimationController : BaseUvFacialAnimation
     /// <summary>Cells count upwards through one pair of columns after the other. An unknown pattern has none.</summary>
     public void ResetUvOffset()
     {
-        var (height, width) = FACIAL_PATTERN_TABLE.ElementAtOrDefault((int)mFacePattern);
+        var (height, width) = sFacialPatternTable.ElementAtOrDefault((int)mFacePattern);
         mUvScale = new Vector2(1f / width, 1f / height);
         mUvOffsets = new Vector2[width * height];
         for (int cell = 0; cell < mUvOffsets.Length; cell++)
@@ -78,6 +78,6 @@ public sealed class FacialAnimationController : BaseUvFacialAnimation
     {
         if (cell < 0 || cell >= mUvOffsets.Length)
             return;
-        mRenderer?.Properties.Set(_FacialTexture_ST, new Vector4(mUvScale, mUvOffsets[cell].X, mUvOffsets[cell].Y));
+        mRenderer?.Properties.Set(sFacialTextureSt, new Vector4(mUvScale, mUvOffsets[cell].X, mUvOffsets[cell].Y));
     }
 }

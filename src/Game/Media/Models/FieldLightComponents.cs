@@ -8,10 +8,10 @@ public sealed class FieldLightComponents : Component
     );
 
     [Authored]
-    private Vector3 m_FieldLightRotation;
+    private Vector3 mFieldLightRotation;
 
     public void SetGlobalParameter() =>
-        Shader.Globals.Set(PropertyKeyGlobalFieldLightPosition, new Vector4(m_FieldLightRotation, 0));
+        Shader.Globals.Set(PropertyKeyGlobalFieldLightPosition, new Vector4(mFieldLightRotation, 0));
 
     protected override void Start() => SetGlobalParameter();
 }

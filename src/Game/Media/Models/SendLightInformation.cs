@@ -10,21 +10,21 @@ public sealed class SendLightInformation : Component
     private static readonly int sFieldLight = ShaderValues.Id(GLOBAL_FIELD_LIGHT_POSITION);
 
     [Authored]
-    private Light? m_directionalLight;
+    private Light? mDirectionalLight;
 
     /// <summary>Lights the characters, and the field too where that has no light of its own.</summary>
     [Authored]
-    private Light? m_pointLight;
+    private Light? mPointLight;
 
     protected override void Update()
     {
-        if (m_pointLight.Exists())
+        if (mPointLight.Exists())
         {
-            var lamp = new Vector4(m_pointLight.Transform.Position, 1);
+            var lamp = new Vector4(mPointLight.Transform.Position, 1);
             Shader.Globals.Set(sCharacterLight, lamp);
             Shader.Globals.Set(sFieldLight, lamp);
         }
-        if (m_directionalLight.Exists())
-            Shader.Globals.Set(sFieldLight, new Vector4(-m_directionalLight.Transform.Forward, 0));
+        if (mDirectionalLight.Exists())
+            Shader.Globals.Set(sFieldLight, new Vector4(-mDirectionalLight.Transform.Forward, 0));
     }
 }

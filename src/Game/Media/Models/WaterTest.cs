@@ -6,7 +6,7 @@ namespace Vantrel.Media;
 public sealed class WaterTest : DrawnComponent
 {
     // The two cameras may see water themselves.
-    private static readonly PerGame<bool> isRendering = new();
+    private static readonly PerGame<bool> sIsRendering = new();
 
     [Authored]
     public Camera RefractionCamera = null!;
@@ -55,9 +55,9 @@ public sealed class WaterTest : DrawnComponent
 
     protected override void OnWillRender(Camera camera)
     {
-        if (isRendering.Value)
+        if (sIsRendering.Value)
             return;
-        isRendering.Value = true;
+        sIsRendering.Value = true;
         try
         {
             var (place, up) = (Transform.Position, Transform.Up);
@@ -69,7 +69,7 @@ public sealed class WaterTest : DrawnComponent
         }
         finally
         {
-            Camera.InvertsCulling = isRendering.Value = false;
+            Camera.InvertsCulling = sIsRendering.Value = false;
         }
     }
 

@@ -7,7 +7,7 @@ namespace Vantrel.Media;
 /// </summary>
 public class MoviePlayer
 {
-    private Movie? ManaPlayer;
+    private Movie? mManaPlayer;
     private MovieStatus mOldStatus;
     private bool mUnpauseOnApplicationUnpause;
     private Action? mEndPlaybackAction;
@@ -16,41 +16,41 @@ public class MoviePlayer
     public MoviePlayer(string filePath, int width, int height)
     {
         var (files, readBuiltIn) = (App.Files, GameRuntime.Current.Platform.ReadBuiltIn);
-        ManaPlayer = new Movie(filePath, () => files.Exists(filePath) ? files.Read(filePath) : readBuiltIn(filePath));
+        mManaPlayer = new Movie(filePath, () => files.Exists(filePath) ? files.Read(filePath) : readBuiltIn(filePath));
         MovieTexture = new Texture(width, height, isRenderTarget: true);
         SetVolume(SoundConfig.MusicVolume);
     }
 
     public Texture? MovieTexture { get; private set; }
 
-    public bool IsPaused => ManaPlayer is { IsPaused: true };
+    public bool IsPaused => mManaPlayer is { IsPaused: true };
 
     public bool IsLoop
     {
-        get => ManaPlayer is { Loops: true };
+        get => mManaPlayer is { Loops: true };
         set
         {
-            if (ManaPlayer != null)
-                ManaPlayer.Loops = value;
+            if (mManaPlayer != null)
+                mManaPlayer.Loops = value;
         }
     }
 
     public void Play(Action? endPlaybackaction)
     {
         mEndPlaybackAction = endPlaybackaction;
-        ManaPlayer?.Start();
+        mManaPlayer?.Start();
         mOldStatus = MovieStatus.Playing;
     }
 
     /// <summary>Plays on from a frame, also after the end, which is then told again.</summary>
     public void Seek(int frame)
     {
-        ManaPlayer?.Seek(frame);
+        mManaPlayer?.Seek(frame);
         mOldStatus = MovieStatus.Playing;
     }
 
     /// <summary>Ends the movie without telling anybody.</summary>
-    public void Stop() => ManaPlayer?.Stop();
+    public void Stop() => mManaPlayer?.Stop();
 
     public void Pause() => SetPaused(true);
 
@@ -59,16 +59,16 @@ public class MoviePlayer
     /// <summary>Without this the movie is as loud as the player wants music to be.</summary>
     public void SetVolume(float volume)
     {
-        if (ManaPlayer != null)
-            ManaPlayer.Volume = volume;
+        if (mManaPlayer != null)
+            mManaPlayer.Volume = volume;
     }
 
     /// <summary>Microseconds since the beginning.</summary>
-    public long GetPlaybackTime() => ManaPlayer?.TimeMicroseconds ?? 0;
+    public long GetPlaybackTime() => mManaPlayer?.TimeMicroseconds ?? 0;
 
     public void Update()
     {
-        if (ManaPlayer is not { } movie)
+        if (mManaPlayer is not { } movie)
             return;
         if (movie.Update(App.Clock.UnscaledDelta))
             movie.Draw(MovieTexture!);
@@ -95,14 +95,14 @@ public class MoviePlayer
 
     public void Destroy()
     {
-        ManaPlayer?.Dispose();
+        mManaPlayer?.Dispose();
         MovieTexture?.Dispose();
-        (ManaPlayer, MovieTexture, mEndPlaybackAction) = (null, null, null);
+        (mManaPlayer, MovieTexture, mEndPlaybackAction) = (null, null, null);
     }
 
     private void SetPaused(bool isPaused)
     {
-        if (ManaPlayer != null)
-            ManaPlayer.IsPaused = isPaused;
+        if (mManaPlayer != null)
+            mManaPlayer.IsPaused = isPaused;
     }
 }

@@ -7,10 +7,10 @@ namespace Vantrel.Media;
 /// <summary>Reminds the player of the game while it is in the background.</summary>
 public class LocalNotificationManager : IService
 {
-    private readonly TimeSpan GVG_ANNOUNCE_TIMESPAN_60S = TimeSpan.FromSeconds(60);
+    private readonly TimeSpan mGvgAnnounceTimespan60S = TimeSpan.FromSeconds(60);
 
-    private NoticeInfo[] noticeInfos = [];
-    private bool initialized;
+    private NoticeInfo[] mNoticeInfos = [];
+    private bool mInitialized;
 
     public LocalNotificationManager() => Initialize();
 
@@ -23,7 +23,7 @@ public class LocalNotificationManager : IService
 
     public void Initialize()
     {
-        noticeInfos =
+        mNoticeInfos =
         [
             .. LocalPushNotificationLocalizeKey.Keys.Select(
                 (keys, type) =>
@@ -36,7 +36,7 @@ public class LocalNotificationManager : IService
                     }
             ),
         ];
-        initialized = true;
+        mInitialized = true;
     }
 
     /// <summary>One point of AP comes back each minute.</summary>
@@ -50,20 +50,20 @@ public class LocalNotificationManager : IService
     public void SetNoticeInfoGvg(GvgState state, int gvgCountSec) =>
         SetNoticeInfo(
             NOTICE_TYPE.ASTRO_ANNOUNCE,
-            App.Clock.Now.AddSeconds(gvgCountSec) - GVG_ANNOUNCE_TIMESPAN_60S,
+            App.Clock.Now.AddSeconds(gvgCountSec) - mGvgAnnounceTimespan60S,
             () => state == GvgState.Ready && IsWanted(SharedDataKey.SaveData.Push_openAstro)
         );
 
     public void SetNoticeInfo(NOTICE_TYPE type, DateTime date, Func<bool>? callback)
     {
-        noticeInfos[(int)type].noticeDateTime = date;
-        noticeInfos[(int)type].isEnabledCallback = callback;
+        mNoticeInfos[(int)type].noticeDateTime = date;
+        mNoticeInfos[(int)type].isEnabledCallback = callback;
     }
 
     /// <summary>Reminders come only while the player is away.</summary>
     public void OnApplicationPause(bool pause)
     {
-        if (!initialized)
+        if (!mInitialized)
             return;
         if (pause)
             SetNoticeAll();
@@ -73,14 +73,14 @@ public class LocalNotificationManager : IService
 
     public void SetNoticeAll()
     {
-        foreach (var notice in noticeInfos)
+        foreach (var notice in mNoticeInfos)
             if (notice.isEnabledCallback?.Invoke() == true)
                 SetNoticeRand(notice.type);
     }
 
     public void SetNoticeRand(NOTICE_TYPE type)
     {
-        var notice = noticeInfos[(int)type];
+        var notice = mNoticeInfos[(int)type];
         SetNotice(type, notice.GetRandomMessage(), notice.noticeDateTime);
     }
 

@@ -49,34 +49,34 @@ public class Zettik
 /// <summary>Hands everything to the push service of this device.</summary>
 public class ZettikAndroid : Zettik
 {
-    private readonly IDeviceService jcZettikUtil = App.Services.Push;
+    private readonly IDeviceService mJcZettikUtil = App.Services.Push;
 
-    public override void RequestDeviceToken() => jcZettikUtil.Call("requestDeviceToken");
+    public override void RequestDeviceToken() => mJcZettikUtil.Call("requestDeviceToken");
 
     public override void DeviceRegist(string deviceToken, string appId, string secretKey, string guid, string kivethId) =>
-        jcZettikUtil.Call("registDevice", deviceToken, appId, secretKey, guid, kivethId);
+        mJcZettikUtil.Call("registDevice", deviceToken, appId, secretKey, guid, kivethId);
 
-    public override void DeviceUnregist() => jcZettikUtil.Call("unregistDevice");
+    public override void DeviceUnregist() => mJcZettikUtil.Call("unregistDevice");
 
     public override void MessageRegist(string fromGUID, string toGUIDs, string message, string launchOption) =>
-        jcZettikUtil.Call("sendMessage", fromGUID, toGUIDs, message, launchOption);
+        mJcZettikUtil.Call("sendMessage", fromGUID, toGUIDs, message, launchOption);
 
     public override void MessageToKivethIds(string fromGUID, string toKivethIds, string message, string launchOption) =>
-        jcZettikUtil.Call("sendMessageToKivethIds", fromGUID, toKivethIds, message, launchOption);
+        mJcZettikUtil.Call("sendMessageToKivethIds", fromGUID, toKivethIds, message, launchOption);
 
-    public override void MessageCounter(string mid) => jcZettikUtil.Call("sendMessageCounter", mid);
+    public override void MessageCounter(string mid) => mJcZettikUtil.Call("sendMessageCounter", mid);
 
-    public override void TagRegist(string tags, string guid) => jcZettikUtil.Call("registTags", tags, guid);
+    public override void TagRegist(string tags, string guid) => mJcZettikUtil.Call("registTags", tags, guid);
 
-    public override void TagRegist(int tag, int index, string guid) => jcZettikUtil.Call("registSingleTag", tag, index, guid);
+    public override void TagRegist(int tag, int index, string guid) => mJcZettikUtil.Call("registSingleTag", tag, index, guid);
 
     public override void NotificationRegist(string message, SendOS os, Dictionary<string, string> options) =>
-        jcZettikUtil.Call("registNotification", message, $"{os}", JsonSerializer.Serialize(options));
+        mJcZettikUtil.Call("registNotification", message, $"{os}", JsonSerializer.Serialize(options));
 
     public override void RegisterLocalPush(int pushId, string message, DateTime pushTime, string? sound, int badge) =>
-        jcZettikUtil.Call("registerLocalPush", pushId, message, ConvertUnixTime(pushTime), sound, badge);
+        mJcZettikUtil.Call("registerLocalPush", pushId, message, ConvertUnixTime(pushTime), sound, badge);
 
-    public override void UnregisterLocalPush(int pushId) => jcZettikUtil.Call("unregisterLocalPush", pushId);
+    public override void UnregisterLocalPush(int pushId) => mJcZettikUtil.Call("unregisterLocalPush", pushId);
 }
 
 /// <summary>A device whose push messages the game does not use.</summary>

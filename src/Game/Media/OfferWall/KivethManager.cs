@@ -9,13 +9,13 @@ public class KivethManager
 
     private static readonly PerGame<KivethManager> sInstance = new(() => new KivethManager());
 
-    private string guid = "";
-    private int commitRetryCount;
-    private int connectRetryCount;
-    private int guidRetryCount;
-    private bool isWidgetOpen;
-    private bool isWidgetAvailable;
-    private bool isWidgetUpdated;
+    private string mGuid = "";
+    private int mCommitRetryCount;
+    private int mConnectRetryCount;
+    private int mGuidRetryCount;
+    private bool mIsWidgetOpen;
+    private bool mIsWidgetAvailable;
+    private bool mIsWidgetUpdated;
     private Action<ResultState>? mOnOffer;
     private Action<ResultState>? mOnWidget;
     private Action<bool>? mOnWidgetStatus;
@@ -33,9 +33,9 @@ public class KivethManager
     /// <summary>The music that goes on when the offer wall closes.</summary>
     public static ref int offerCloseRePlayuMusicNo => ref Instance.mMusicNo;
 
-    public bool IsWidgetAvailable => Kiveth.IsConnecting() && isWidgetAvailable;
-    public bool IsWidgetUpdated => isWidgetUpdated;
-    public bool IsWidgetOpen => isWidgetOpen;
+    public bool IsWidgetAvailable => Kiveth.IsConnecting() && mIsWidgetAvailable;
+    public bool IsWidgetUpdated => mIsWidgetUpdated;
+    public bool IsWidgetOpen => mIsWidgetOpen;
 
     /// <summary>Whether offers may be shown to this player.</summary>
     public bool getOfferFlag => Kiveth.GetOfferFlag();
@@ -44,7 +44,7 @@ public class KivethManager
     {
         if (Kiveth.IsConnecting())
             return;
-        guid = gameUserId;
+        mGuid = gameUserId;
         ResetParam();
         Kiveth.SetDebugMode(KivethHandler.KivethDebug);
         SendConnect();
@@ -68,14 +68,14 @@ public class KivethManager
 
     public void CloseBanner() => Kiveth.CloseBanner();
 
-    public void ShowWidget() => Kiveth.StartWidgetView(guid, Kiveth.Orientation.Sensor, WidgetCallback);
+    public void ShowWidget() => Kiveth.StartWidgetView(mGuid, Kiveth.Orientation.Sensor, WidgetCallback);
 
     public void OpenOffer()
     {
         if (!Kiveth.IsConnecting())
             return;
         Kiveth.SetOfferWebViewOrientation(Kiveth.Orientation.Portrait);
-        Kiveth.OfferGlobalOrientation(guid, OfferCallBack);
+        Kiveth.OfferGlobalOrientation(mGuid, OfferCallBack);
     }
 
     public void OnApplicationPause(bool flag)
@@ -83,7 +83,7 @@ public class KivethManager
         if (!flag)
         {
             Kiveth.Resume();
-            Connect(guid);
+            Connect(mGuid);
             return;
         }
         ResetParam();
@@ -98,13 +98,13 @@ public class KivethManager
         Kiveth.Close();
     }
 
-    public void ResetParam() => commitRetryCount = connectRetryCount = guidRetryCount = 0;
+    public void ResetParam() => mCommitRetryCount = mConnectRetryCount = mGuidRetryCount = 0;
 
     private void SendConnect() => Kiveth.Connect(KivethHandler.consumer_key, KivethHandler.secret_key, ConnectCallBack);
 
     private void SendCommit() => Kiveth.Commit(KivethHandler.action_id, CommitCallBack);
 
-    private void SendGUID() => Kiveth.SetGUID(guid, GUIDCallBack);
+    private void SendGUID() => Kiveth.SetGUID(mGuid, GUIDCallBack);
 
     private void ConnectCallBack(Dictionary<string, string>? answer)
     {
@@ -153,10 +153,10 @@ public class KivethManager
             return;
         if (Kiveth.ConvertResultState(answer) == ResultState.Success)
         {
-            isWidgetAvailable = Kiveth.IsConvertResultWidgetAvailable(answer);
-            isWidgetUpdated = Kiveth.IsConvertResultWidgetUpdated(answer);
+            mIsWidgetAvailable = Kiveth.IsConvertResultWidgetAvailable(answer);
+            mIsWidgetUpdated = Kiveth.IsConvertResultWidgetUpdated(answer);
         }
-        Multicast.Raise(widgetStatusDelegate, isWidgetAvailable);
+        Multicast.Raise(widgetStatusDelegate, mIsWidgetAvailable);
     }
 
     private void WidgetCallback(Dictionary<string, string>? answer)
@@ -165,7 +165,7 @@ public class KivethManager
             return;
         var result = Kiveth.ConvertResultState(answer);
         if (result is ResultState.Success or ResultState.Close)
-            isWidgetOpen = result == ResultState.Success;
+            mIsWidgetOpen = result == ResultState.Success;
         Kiveth.SetOfferCallback(OfferCallBack);
         Multicast.Raise(widgetDelegate, result);
     }
@@ -182,11 +182,11 @@ public class KivethManager
             Multicast.Raise(offerDelegate, Kiveth.ConvertResultState(answer));
     }
 
-    private void ConnectRetry() => Retry(ref connectRetryCount, SendConnect);
+    private void ConnectRetry() => Retry(ref mConnectRetryCount, SendConnect);
 
-    private void CommitRetry() => Retry(ref commitRetryCount, SendCommit);
+    private void CommitRetry() => Retry(ref mCommitRetryCount, SendCommit);
 
-    private void GUIDRetry() => Retry(ref guidRetryCount, SendGUID);
+    private void GUIDRetry() => Retry(ref mGuidRetryCount, SendGUID);
 
     private static void Retry(ref int count, Action again)
     {

@@ -8,18 +8,18 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     private const float ReferenceWidth = 640;
 
     private static readonly Vector2 sMiddle = new(0.5f);
-    private static readonly int _MainTex_Intensity = ShaderValues.Id(nameof(_MainTex_Intensity)),
-        _BackgroundTex = ShaderValues.Id(nameof(_BackgroundTex)),
-        _BackgroundTex_UV_TransformMatrix = ShaderValues.Id(nameof(_BackgroundTex_UV_TransformMatrix)),
-        _BackgroundStencilTex_UV_Offset = ShaderValues.Id(nameof(_BackgroundStencilTex_UV_Offset)),
-        _CharacterTex = ShaderValues.Id(nameof(_CharacterTex)),
-        _CharacterTex_UV_TransformMatrix = ShaderValues.Id(nameof(_CharacterTex_UV_TransformMatrix)),
-        _BorderTex = ShaderValues.Id(nameof(_BorderTex)),
-        _BorderTex_UV_Offset = ShaderValues.Id(nameof(_BorderTex_UV_Offset)),
-        _BorderTex_UV_Width = ShaderValues.Id(nameof(_BorderTex_UV_Width)),
-        _BorderTex_Width = ShaderValues.Id(nameof(_BorderTex_Width)),
-        _SkillLabelTex = ShaderValues.Id(nameof(_SkillLabelTex)),
-        _SkillLabelTex_UV_TransformMatrix = ShaderValues.Id(nameof(_SkillLabelTex_UV_TransformMatrix));
+    private static readonly int sMainTexIntensity = ShaderValues.Id("_MainTex_Intensity"),
+        sBackgroundTex = ShaderValues.Id("_BackgroundTex"),
+        sBackgroundTexUvTransformMatrix = ShaderValues.Id("_BackgroundTex_UV_TransformMatrix"),
+        sBackgroundStencilTexUvOffset = ShaderValues.Id("_BackgroundStencilTex_UV_Offset"),
+        sCharacterTex = ShaderValues.Id("_CharacterTex"),
+        sCharacterTexUvTransformMatrix = ShaderValues.Id("_CharacterTex_UV_TransformMatrix"),
+        sBorderTex = ShaderValues.Id("_BorderTex"),
+        sBorderTexUvOffset = ShaderValues.Id("_BorderTex_UV_Offset"),
+        sBorderTexUvWidth = ShaderValues.Id("_BorderTex_UV_Width"),
+        sBorderTexWidth = ShaderValues.Id("_BorderTex_Width"),
+        sSkillLabelTex = ShaderValues.Id("_SkillLabelTex"),
+        sSkillLabelTexUvTransformMatrix = ShaderValues.Id("_SkillLabelTex_UV_TransformMatrix");
 
     private int mThunderIdCounter;
     private float mCharacterUvAspectRatio;
@@ -71,15 +71,15 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
         float frames = data.BorderAnimationFrameCount;
         if (!isUpdatableParameterOnly)
         {
-            material.Set(_BackgroundTex, data.BackgroundTexture);
-            material.Set(_CharacterTex, data.CharacterTexture);
-            material.Set(_BorderTex, data.BorderTexture);
-            material.Set(_SkillLabelTex, data.SkillLabelTexture);
-            material.Set(_BorderTex_UV_Width, 1 / frames);
+            material.Set(sBackgroundTex, data.BackgroundTexture);
+            material.Set(sCharacterTex, data.CharacterTexture);
+            material.Set(sBorderTex, data.BorderTexture);
+            material.Set(sSkillLabelTex, data.SkillLabelTexture);
+            material.Set(sBorderTexUvWidth, 1 / frames);
         }
-        material.Set(_MainTex_Intensity, Now(data.MainTextureIntensityCurve));
+        material.Set(sMainTexIntensity, Now(data.MainTextureIntensityCurve));
         material.Set(
-            _BackgroundStencilTex_UV_Offset,
+            sBackgroundStencilTexUvOffset,
             new Vector4(
                 Now(data.BackgroundVertexLeftTopCurve),
                 Now(data.BackgroundVertexLeftBottomCurve),
@@ -87,11 +87,11 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
                 Now(data.BackgroundVertexRightBottomCurve)
             )
         );
-        material.Set(_CharacterTex_UV_TransformMatrix, CharacterMatrix(data));
-        material.Set(_BackgroundTex_UV_TransformMatrix, BackgroundMatrix(data));
-        material.Set(_SkillLabelTex_UV_TransformMatrix, LabelMatrix(data));
-        material.Set(_BorderTex_UV_Offset, ++mThunderIdCounter % frames / frames);
-        material.Set(_BorderTex_Width, 1 / Now(data.BorderWidthCurve));
+        material.Set(sCharacterTexUvTransformMatrix, CharacterMatrix(data));
+        material.Set(sBackgroundTexUvTransformMatrix, BackgroundMatrix(data));
+        material.Set(sSkillLabelTexUvTransformMatrix, LabelMatrix(data));
+        material.Set(sBorderTexUvOffset, ++mThunderIdCounter % frames / frames);
+        material.Set(sBorderTexWidth, 1 / Now(data.BorderWidthCurve));
     }
 
     private static Matrix4x4 Placed(Vector2 pivot, Vector2 scale, Vector2 offset) =>

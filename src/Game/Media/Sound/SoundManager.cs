@@ -11,10 +11,10 @@ public partial class SoundManager : IService
     private const int PlaysOnce = 0,
         Repeats = 1;
 
-    private static readonly string[] MusicGroup = ["Music"];
-    private static readonly string[] SoundEffectGroup = ["Sfx", "Ambience"];
-    private static readonly string[] VoiceGroup = ["BattleVoice", "StoryVoice", "Live", "Announce", "System"];
-    private static readonly string[] AdventureGroup = ["Prologue", "Tutorial"];
+    private static readonly string[] sMusicGroup = ["Music"];
+    private static readonly string[] sSoundEffectGroup = ["Sfx", "Ambience"];
+    private static readonly string[] sVoiceGroup = ["BattleVoice", "StoryVoice", "Live", "Announce", "System"];
+    private static readonly string[] sAdventureGroup = ["Prologue", "Tutorial"];
 
     private CuePlayer[] mSfxPlayerList = [];
     private readonly Dictionary<int, Playback> mPlayingSfxMap = [];
@@ -43,10 +43,10 @@ public partial class SoundManager : IService
     /// <summary>Applies the player's volumes to everything, also to what sounds already.</summary>
     public void UpdateAllVolume()
     {
-        SetVolume(MusicGroup, SoundConfig.MusicVolume);
-        SetVolume(SoundEffectGroup, SoundConfig.SoundEffectVolume);
-        SetVolume(VoiceGroup, SoundConfig.VoiceVolume);
-        SetVolume(AdventureGroup, SoundConfig.VoiceVolume);
+        SetVolume(sMusicGroup, SoundConfig.MusicVolume);
+        SetVolume(sSoundEffectGroup, SoundConfig.SoundEffectVolume);
+        SetVolume(sVoiceGroup, SoundConfig.VoiceVolume);
+        SetVolume(sAdventureGroup, SoundConfig.VoiceVolume);
     }
 
     /// <summary>Tells the cues something about the game, after which they choose their sounds.</summary>

@@ -15,7 +15,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
         TickledVoice = 2,
         TapsUntilTickled = 10;
 
-    private int charaClickCount;
+    private int mCharaClickCount;
 
     protected AbstractArchivePopup(string symbol)
         : base($"{MenuArchive.SwfName}:{symbol}")
@@ -50,7 +50,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
     public virtual void Clear()
     {
         IsVisible = false;
-        charaClickCount = 0;
+        mCharaClickCount = 0;
     }
 
     protected abstract void Request();
@@ -117,7 +117,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
 
     private void OnCharaClick(int modelId)
     {
-        charaClickCount = (charaClickCount + 1) % TapsUntilTickled;
-        ArchiveUtil.PlayVoice(modelId, charaClickCount == 0 ? TickledVoice : AnswerVoice);
+        mCharaClickCount = (mCharaClickCount + 1) % TapsUntilTickled;
+        ArchiveUtil.PlayVoice(modelId, mCharaClickCount == 0 ? TickledVoice : AnswerVoice);
     }
 }

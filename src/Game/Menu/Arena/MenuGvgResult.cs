@@ -58,15 +58,15 @@ public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
 /// <summary>The weather behind the pages: rays for a win, rain for a loss.</summary>
 public class MenuGvgResultTop : FrameImage
 {
-    private const string winEffect = "mcResultEffect00/mcWinEffect",
-        loseEffect = "mcResultEffect00/mcLoseEffect";
+    private const string WinEffect = "mcResultEffect00/mcWinEffect",
+        LoseEffect = "mcResultEffect00/mcLoseEffect";
 
     public MenuGvgResultTop()
         : base($"{MenuGvgResult.SwfName}:mcMain")
     {
-        SetVisible(winEffect, false);
-        SetVisible(loseEffect, false);
+        SetVisible(WinEffect, false);
+        SetVisible(LoseEffect, false);
     }
 
-    public void ShowEffect(bool isWon) => SetVisible(isWon ? winEffect : loseEffect, true);
+    public void ShowEffect(bool isWon) => SetVisible(isWon ? WinEffect : LoseEffect, true);
 }

@@ -10,7 +10,7 @@ public enum ESceneCategory
 
 public static partial class CommonUtility
 {
-    private static readonly Dictionary<string, ESceneCategory> SceneCategoryDictionary = new()
+    private static readonly Dictionary<string, ESceneCategory> sSceneCategoryDictionary = new()
     {
         ["MenuMain"] = ESceneCategory.Menu,
         ["MenuQuest"] = ESceneCategory.Menu,
@@ -34,7 +34,7 @@ public static partial class CommonUtility
         ["SceneGvgBattle"] = ESceneCategory.Battle,
     };
 
-    private static readonly string[] UseBackgroundObjectSceneDirectory =
+    private static readonly string[] sUseBackgroundObjectSceneDirectory =
     [
         "MenuNewEnhance",
         "MenuFilm",
@@ -44,7 +44,7 @@ public static partial class CommonUtility
     ];
 
     /// <summary>The clip libraries and the field with which each scene begins.</summary>
-    private static readonly Dictionary<string, SceneNeeds> PreloadTable = new()
+    private static readonly Dictionary<string, SceneNeeds> sPreloadTable = new()
     {
         ["MenuMain"] = new("Fie_6001_B", "ChatFooter", "MyPage") { FirstRequest = MenuMain.RequestMyPageInfo },
         ["MenuNewEnhance"] = new(null, "Enhance", "PopupPinoList"),
@@ -70,7 +70,7 @@ public static partial class CommonUtility
         ["EventRelease"] = new(null, "EventRelease", "MenuQuest", "MallPopup"),
     };
 
-    public static ESceneCategory CategoryOf(string sceneName) => SceneCategoryDictionary.GetValueOrDefault(sceneName);
+    public static ESceneCategory CategoryOf(string sceneName) => sSceneCategoryDictionary.GetValueOrDefault(sceneName);
 
     private sealed record SceneNeeds(string? Field, params string[] Libraries)
     {

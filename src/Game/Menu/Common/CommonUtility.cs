@@ -53,11 +53,11 @@ public static partial class CommonUtility
     public static void ChangeScene(string? sceneName, bool isPreLoad)
     {
         Vantrel.Battle.Gvg.GvgBattlePreloader.OnSceneChanging(sceneName);
-        if (isPreLoad && PreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs)
+        if (isPreLoad && sPreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs)
             Preload(needs);
         else if (isPreLoad)
             GDebug.LogWarning($"Unexpected scene name : {sceneName}");
-        UseCommonBackgroundObject(UseBackgroundObjectSceneDirectory.Contains(sceneName), null);
+        UseCommonBackgroundObject(sUseBackgroundObjectSceneDirectory.Contains(sceneName), null);
     }
 
     /// <summary>Clears the interface for a scene that starts. Without one the caller comes again in the next frame.</summary>

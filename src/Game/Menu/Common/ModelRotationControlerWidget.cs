@@ -5,10 +5,10 @@ namespace Menu;
 /// <summary>An area over a model that turns it as the player drags.</summary>
 public class ModelRotationControlerWidget : FrameImage
 {
-    private float currentX;
+    private float mCurrentX;
 
     /// <summary>The next move begins a drag.</summary>
-    private bool mouseUpFlg = true;
+    private bool mIsMouseUp = true;
 
     public ModelRotationControlerWidget() { }
 
@@ -34,22 +34,22 @@ public class ModelRotationControlerWidget : FrameImage
         if (!gameObj.Exists())
             return;
         float x = MousePosition.X;
-        if (mouseUpFlg)
+        if (mIsMouseUp)
             BeginDrag(x);
         var model = gameObj.Transform;
-        model.LocalRotation = Quaternion.Normalize(Rotations.Euler(0, (currentX - x) * rollSpeed, 0) * model.LocalRotation);
-        currentX = x;
+        model.LocalRotation = Quaternion.Normalize(Rotations.Euler(0, (mCurrentX - x) * rollSpeed, 0) * model.LocalRotation);
+        mCurrentX = x;
     }
 
     private void BeginDrag(float x)
     {
-        (mouseUpFlg, currentX) = (false, x);
+        (mIsMouseUp, mCurrentX) = (false, x);
         Input.OnMouseUpAnyCallback += EndDrag; // the release may be anywhere
     }
 
     private void EndDrag(InputManager input)
     {
-        mouseUpFlg = true;
+        mIsMouseUp = true;
         input.OnMouseUpAnyCallback -= EndDrag;
     }
 }

@@ -6,7 +6,7 @@ namespace Menu;
 /// <summary>What the team screens share: the player's teams and things as the server sent them, and the team in hand.</summary>
 public class EditStorage(EditType editType) : IService
 {
-    private readonly Dictionary<int, bool> dicFilmLockInfo = [];
+    private readonly Dictionary<int, bool> mFilmLockInfo = [];
 
     public EditType editType { get; } = editType;
     public SaveDeckDataModel temporarySaveData { get; } = new(editType);
@@ -151,9 +151,9 @@ public class EditStorage(EditType editType) : IService
 
     public void OnAlertAction() => actionRequestForFixDeck?.Invoke(actionDecision);
 
-    public void SetFilmLockInfo(int filmId, bool isLock) => dicFilmLockInfo[filmId] = isLock;
+    public void SetFilmLockInfo(int filmId, bool isLock) => mFilmLockInfo[filmId] = isLock;
 
-    public bool FilmIsLock(int filmId) => dicFilmLockInfo.GetValueOrDefault(filmId);
+    public bool FilmIsLock(int filmId) => mFilmLockInfo.GetValueOrDefault(filmId);
 
     private static void Copy(IEnumerable<int>? ids, List<int> slots, Predicate<int> isKnown)
     {

@@ -8,20 +8,20 @@ public class EditTacticsPopup : FrontPopupBaseWidget
 {
     private const int IconSize = 96;
 
-    private readonly ListWidget<EditTacticsDataModel> mcScrollParent;
+    private readonly ListWidget<EditTacticsDataModel> mScrollParent;
 
     public EditTacticsPopup()
         : base("TeamEdit.swf:mcPopupTactics")
     {
         BindButton("mcWin/mcCloseBtn", ClosePopup);
-        mcScrollParent = Bind<ListWidget<EditTacticsDataModel>>("mcWin/mcScrollParent");
-        mcScrollParent.Rows.Add<FrameImage>("TeamEdit.swf:mcTacticsPnl", SetInformation);
-        mcScrollParent.EmptyMessage = "使えるタクティクスがありません。";
+        mScrollParent = Bind<ListWidget<EditTacticsDataModel>>("mcWin/mcScrollParent");
+        mScrollParent.Rows.Add<FrameImage>("TeamEdit.swf:mcTacticsPnl", SetInformation);
+        mScrollParent.EmptyMessage = "使えるタクティクスがありません。";
     }
 
     public void OpenPopup(IEnumerable<EditTacticsDataModel> tactics)
     {
-        mcScrollParent.Show(tactics);
+        mScrollParent.Show(tactics);
         OpenPopup();
         PushPressedCallback(HidePopup);
     }

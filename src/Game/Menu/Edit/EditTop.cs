@@ -20,27 +20,27 @@ public class EditTop : FrameImage, IService
         [EditType.Support] = new("mcSupportEdit", "navi_060", SystemSound.Cancel),
     };
 
-    private readonly EditStorage storage;
+    private readonly EditStorage mStorage;
     private readonly RequestGuard mRequest = new();
-    private readonly AnimationWidget mcDeckAll;
-    private readonly ButtonWidget mcCommonMBtnGreen;
-    private readonly List<DollPanelWidget> dollPanelWidgets;
-    private AvatarEditPopup? avatarEditPopup;
-    private EditTacticsPopup? editTacticsPopup;
-    private int deckCurrentIndex;
+    private readonly AnimationWidget mDeckAll;
+    private readonly ButtonWidget mGreenButton;
+    private readonly List<DollPanelWidget> mDollPanelWidgets;
+    private AvatarEditPopup? mAvatarEditPopup;
+    private EditTacticsPopup? mEditTacticsPopup;
+    private int mDeckCurrentIndex;
     private bool mIsGone;
 
     public EditTop(EditStorage storage)
         : base($"{MenuEdit.SwfName}:{sKinds[storage.editType].Symbol}")
     {
-        this.storage = storage;
+        mStorage = storage;
         var kind = sKinds[storage.editType];
-        mcDeckAll = Bind<AnimationWidget>("mcDeckAll");
-        dollPanelWidgets = mcDeckAll.LoadWidgetListByName<DollPanelWidget>("mcPinoPanel", firstIndex: 1, digits: 2);
-        foreach (var (slot, panel) in dollPanelWidgets.Index())
+        mDeckAll = Bind<AnimationWidget>("mcDeckAll");
+        mDollPanelWidgets = mDeckAll.LoadWidgetListByName<DollPanelWidget>("mcPinoPanel", firstIndex: 1, digits: 2);
+        foreach (var (slot, panel) in mDollPanelWidgets.Index())
             (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
 
-        mcCommonMBtnGreen = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
+        mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
         BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
@@ -54,10 +54,10 @@ public class EditTop : FrameImage, IService
 
         storage.SetDollAction = SetViewDeckInfoAll;
         storage.actionRequestForFixDeck = RequestDecisionDeck;
-        storage.LoadDeck(deckCurrentIndex);
+        storage.LoadDeck(mDeckCurrentIndex);
     }
 
-    public FilmEditPopup filmEditPopup => field ??= new(storage);
+    public FilmEditPopup filmEditPopup => field ??= new(mStorage);
 
     protected override void OnDestroy() => mIsGone = true;
 
@@ -65,44 +65,44 @@ public class EditTop : FrameImage, IService
 
     private void BindClothesAndTotal()
     {
-        BindButton("mcBtnWhite01", () => (avatarEditPopup ??= new(storage)).OpenPopup());
-        storage.TotalDeckField = Bind<TextField>("mcNotesTotal/txtTotal");
-        storage.TotalDeckRank = Bind<FrameImage>("mcNotesTotal/mcRankMark");
+        BindButton("mcBtnWhite01", () => (mAvatarEditPopup ??= new(mStorage)).OpenPopup());
+        mStorage.TotalDeckField = Bind<TextField>("mcNotesTotal/txtTotal");
+        mStorage.TotalDeckRank = Bind<FrameImage>("mcNotesTotal/mcRankMark");
     }
 
     private void BindPager()
     {
-        BindButton("mcArrowAll/mcArrowL", SystemSound.Choose, () => storage.LeaveDeck(() => ChangeDeck(-1)));
-        BindButton("mcArrowAll/mcArrowR", SystemSound.Choose, () => storage.LeaveDeck(() => ChangeDeck(1)));
-        DeckPager.Show(this, deckCurrentIndex);
+        BindButton("mcArrowAll/mcArrowL", SystemSound.Choose, () => mStorage.LeaveDeck(() => ChangeDeck(-1)));
+        BindButton("mcArrowAll/mcArrowR", SystemSound.Choose, () => mStorage.LeaveDeck(() => ChangeDeck(1)));
+        DeckPager.Show(this, mDeckCurrentIndex);
     }
 
     private void ChangeDeck(int step)
     {
-        deckCurrentIndex = DeckPager.Step(deckCurrentIndex, step);
-        DeckPager.Show(this, deckCurrentIndex);
-        storage.LoadDeck(deckCurrentIndex);
+        mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, step);
+        DeckPager.Show(this, mDeckCurrentIndex);
+        mStorage.LoadDeck(mDeckCurrentIndex);
     }
 
     private void SetViewDeckInfoAll()
     {
-        foreach (var panel in dollPanelWidgets)
+        foreach (var panel in mDollPanelWidgets)
             panel.ShowSlot();
-        mcDeckAll.PlayAnimation(0, Math.Min(DeckShown, mcDeckAll.TotalFrames - 1));
+        mDeckAll.PlayAnimation(0, Math.Min(DeckShown, mDeckAll.TotalFrames - 1));
         CheckDecision();
     }
 
-    private void CheckDecision() => mcCommonMBtnGreen.IsButtonEnabled = storage.isDecisionDeck && !mRequest.IsBusy;
+    private void CheckDecision() => mGreenButton.IsButtonEnabled = mStorage.isDecisionDeck && !mRequest.IsBusy;
 
-    private void OnDollPanel(DollPanelWidget panel) => storage.dollListPopup.OpenPopup(panel.PanelIndex);
+    private void OnDollPanel(DollPanelWidget panel) => mStorage.dollListPopup.OpenPopup(panel.PanelIndex);
 
     private void OpenTactics() =>
-        (editTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(storage.DeckDolls, storage.DeckFilms));
+        (mEditTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(mStorage.DeckDolls, mStorage.DeckFilms));
 
     private void RequestDecisionDeck(Action? isSendOnlyAction)
     {
-        var call = storage.editType == EditType.Support ? Calls.EditSupportTeam : Calls.EditTeam;
-        var team = storage.temporarySaveData.ToRequest();
+        var call = mStorage.editType == EditType.Support ? Calls.EditSupportTeam : Calls.EditTeam;
+        var team = mStorage.temporarySaveData.ToRequest();
         if (isSendOnlyAction == null)
             mRequest.Send(call, team, OnPutResultDecisionDeck, onRefused: CheckDecision);
         else
@@ -114,8 +114,8 @@ public class EditTop : FrameImage, IService
     {
         if (mIsGone)
             return;
-        storage.getData = teams;
-        storage.LoadDeck(deckCurrentIndex);
+        mStorage.getData = teams;
+        mStorage.LoadDeck(mDeckCurrentIndex);
         ServiceLocator.Require<EditTutorial>().OnSaved(onClose => Messages.Show("編成完了", "編成を変更しました", onClose));
     }
 

@@ -14,7 +14,7 @@ public class MenuEdit : FrontScreen
 
     private const int Music = 2;
 
-    private EditStorage? storage;
+    private EditStorage? mStorage;
     private bool mIsUncovered;
 
     private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
@@ -33,7 +33,7 @@ public class MenuEdit : FrontScreen
 
     protected override void TakeDown()
     {
-        storage = null;
+        mStorage = null;
         ServiceLocator.UnregisterService<DollDetailPopup>();
         UnregisterServices();
     }
@@ -45,7 +45,7 @@ public class MenuEdit : FrontScreen
         Register(new AvatarSmallIconCacheService());
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         var type = (EditType)RuntimeData.Get(SharedDataKey.EditTypeCode, (int)EditType.Quest);
-        storage = Register(new EditStorage(Enum.IsDefined(type) ? type : EditType.Quest));
+        mStorage = Register(new EditStorage(Enum.IsDefined(type) ? type : EditType.Quest));
         Register(new EditTutorial());
         var call = type switch
         {
@@ -58,10 +58,10 @@ public class MenuEdit : FrontScreen
 
     private void Initialize(EditTeamData teams)
     {
-        if (storage == null)
+        if (mStorage == null)
             return;
-        storage.getData = teams;
-        var screen = Register(new EditTop(storage));
+        mStorage.getData = teams;
+        var screen = Register(new EditTop(mStorage));
         ServiceLocator.Require<GuiManager>().Root.AddChild(screen);
         Bars.Show(header: false);
         StartTutorialWhenReady();
@@ -70,7 +70,7 @@ public class MenuEdit : FrontScreen
     // The fade may end before or after the teams have come.
     private void StartTutorialWhenReady()
     {
-        if (mIsUncovered && storage?.getData != null)
-            EditTutorial.Current?.TutorialStart(storage.filmList.Count > 0);
+        if (mIsUncovered && mStorage?.getData != null)
+            EditTutorial.Current?.TutorialStart(mStorage.filmList.Count > 0);
     }
 }

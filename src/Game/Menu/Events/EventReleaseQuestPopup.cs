@@ -12,11 +12,11 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
         SecondList = 2;
 
     private readonly TabRow<int> mTabs;
-    private EventReleaseQuestInfo? getData;
+    private EventReleaseQuestInfo? mGetData;
 
     /// <summary>The list with which it opens.</summary>
-    private int tabQuestType = FirstList;
-    private int EventQuestType;
+    private int mTabQuestType = FirstList;
+    private int mEventQuestType;
 
     public EventReleaseQuestPopup(EventReleaseStorage storage)
         : base(storage, "mcPopupQuestList", Window + "mcScrollParent", Window + "mcBtnClose")
@@ -27,14 +27,14 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
 
     private static string PathOf(int list) => Window + (list == FirstList ? "mcQuestBtnA" : "mcQuestBtnB");
 
-    private int questPlayNum => EventQuestType == FirstList ? getData!.QuestCount1 : getData!.QuestCount2;
+    private int questPlayNum => mEventQuestType == FirstList ? mGetData!.QuestCount1 : mGetData!.QuestCount2;
 
     /// <param name="tabQuestReturn">The list from which the last quest was started, or 0.</param>
     public void OpenPopup(int tabQuestReturn)
     {
         if (tabQuestReturn != 0)
-            tabQuestType = tabQuestReturn;
-        SetTab(tabQuestType);
+            mTabQuestType = tabQuestReturn;
+        SetTab(mTabQuestType);
         Bars.Show(footer: false);
         OpenPopup();
     }
@@ -44,11 +44,11 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
             Calls.GetEventQuestInfo,
             quests =>
             {
-                getData = quests;
+                mGetData = quests;
                 SetFrame(Window + "mcCountAll1", quests.QuestCount1);
                 SetFrame(Window + "mcCountAll2", quests.QuestCount2);
                 SystemSound.Play(SystemSound.Choose);
-                SetTab(EventQuestType);
+                SetTab(mEventQuestType);
             }
         );
 
@@ -60,7 +60,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     }
 
     private BattleQuestPanelWidget NewRow() =>
-        new(QuestPanelKind.Event) { MayStart = HasChallenge, OnTapped = _ => QuestUtilty.SetEventQuest(EventQuestType) };
+        new(QuestPanelKind.Event) { MayStart = HasChallenge, OnTapped = _ => QuestUtilty.SetEventQuest(mEventQuestType) };
 
     private bool HasChallenge()
     {
@@ -71,9 +71,9 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
 
     private void SetTab(int list)
     {
-        EventQuestType = list;
+        mEventQuestType = list;
         mTabs.Mark(list);
-        if (getData != null)
-            mcScrollParent.Show(list == FirstList ? getData.QuestList1List : getData.QuestList2List);
+        if (mGetData != null)
+            mcScrollParent.Show(list == FirstList ? mGetData.QuestList1List : mGetData.QuestList2List);
     }
 }

@@ -11,9 +11,9 @@ public class GachaResourcesManager : IService
 
     private const int WaitState = 4;
 
-    private static readonly Vector3 GachaTopDollPosition = new(0.2f, 0.03f, 1.4f);
-    private static readonly Vector3 GachaTopDollRotation = new(15, 190, 0);
-    private static readonly Vector3 GachaTopDollScale = new(0.4f);
+    private static readonly Vector3 sGachaTopDollPosition = new(0.2f, 0.03f, 1.4f);
+    private static readonly Vector3 sGachaTopDollRotation = new(15, 190, 0);
+    private static readonly Vector3 sGachaTopDollScale = new(0.4f);
 
     private readonly SceneObject? mFieldResources = GachaField.GachaCutSceneResources?.Object;
 
@@ -90,7 +90,7 @@ public class GachaResourcesManager : IService
                     return;
                 }
                 DestroyTopDoll();
-                PlaceBeforeCamera(GachaTopDollObject = doll, GachaTopDollPosition, GachaTopDollRotation, GachaTopDollScale);
+                PlaceBeforeCamera(GachaTopDollObject = doll, sGachaTopDollPosition, sGachaTopDollRotation, sGachaTopDollScale);
                 SetDollWaitAnimation(doll);
                 onShown(doll);
             }

@@ -17,7 +17,7 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     private GachaTopRequest? mRequest;
     private GachaTop? mMain;
-    private bool IsLoadedFieldScene;
+    private bool mIsLoadedFieldScene;
 
     public static void Request()
     {
@@ -27,7 +27,7 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     public IEnumerator SplitInitialize()
     {
-        while (mRequest!.Info == null || !IsLoadedFieldScene)
+        while (mRequest!.Info == null || !mIsLoadedFieldScene)
             yield return null;
 
         Register(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });
@@ -45,7 +45,7 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         SetCategory(EResourceCategory.MenuGacha);
         mRequest = sEarlyRequest.Value ?? new GachaTopRequest();
         sEarlyRequest.Value = null;
-        StartFieldInitialize(FieldSceneName, false, () => IsLoadedFieldScene = true);
+        StartFieldInitialize(FieldSceneName, false, () => mIsLoadedFieldScene = true);
         RegisterSplitInitialize(this);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
     }

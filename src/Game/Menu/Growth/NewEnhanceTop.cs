@@ -11,7 +11,7 @@ public class NewEnhanceTop : FrameImage
     private readonly NewEnhanceDollPopup mList;
     private readonly TabRow<TabType> mTabRow;
     private readonly GrowthTab[] mTabs;
-    private TabType tabType;
+    private TabType mTabType;
 
     public NewEnhanceTop(ScreenCalls requests, EnhanceGetDollList dolls)
         : base($"{MenuNewEnhance.SwfName}:mcMain")
@@ -58,7 +58,7 @@ public class NewEnhanceTop : FrameImage
     {
         IsVisible = true;
         MainDollInfo = doll;
-        onClickTab(tabType);
+        onClickTab(mTabType);
         doll.Say(GrowthVoice.Picked);
     }
 
@@ -66,7 +66,7 @@ public class NewEnhanceTop : FrameImage
     {
         if (Requests.IsSpending)
             return;
-        tabType = type;
+        mTabType = type;
         mTabRow.Mark(type);
         foreach (var other in Enum.GetValues<TabType>())
             mTabs[(int)other].Body.IsVisible = other == type;

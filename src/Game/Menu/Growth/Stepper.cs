@@ -6,14 +6,14 @@ namespace Menu;
 /// <summary>A minus and a plus button.</summary>
 public sealed class Stepper
 {
-    private readonly ButtonWidget btnMinus,
-        btnPlus;
+    private readonly ButtonWidget mMinusButton,
+        mPlusButton;
 
     /// <param name="step">Is told -1 or 1.</param>
     /// <param name="repeats">A button that is held counts on.</param>
     public Stepper(Widget parent, string minus, string plus, Action<int> step, bool repeats = true)
     {
-        (btnMinus, btnPlus) = (Button(minus, -1), Button(plus, 1));
+        (mMinusButton, mPlusButton) = (Button(minus, -1), Button(plus, 1));
 
         ButtonWidget Button(string path, int direction)
         {
@@ -36,8 +36,8 @@ public sealed class Stepper
 
     public bool IsVisible
     {
-        set => btnMinus.IsVisible = btnPlus.IsVisible = value;
+        set => mMinusButton.IsVisible = mPlusButton.IsVisible = value;
     }
 
-    public void Enable(bool minus, bool plus) => (btnMinus.IsButtonEnabled, btnPlus.IsButtonEnabled) = (minus, plus);
+    public void Enable(bool minus, bool plus) => (mMinusButton.IsButtonEnabled, mPlusButton.IsButtonEnabled) = (minus, plus);
 }

@@ -8,8 +8,8 @@ namespace Menu;
 /// <summary>Asks what one visit of the home scene shows and builds its doll, usually before the scene is there.</summary>
 internal sealed class HomeRequest
 {
-    private SceneObject? preloadDollData;
-    private Action<SceneObject>? onPreloadDollLoadedCallback;
+    private SceneObject? mPreloadDollData;
+    private Action<SceneObject>? mOnPreloadDollLoadedCallback;
     private bool mIsDropped;
 
     public HomeRequest() => Calls.GetMyPageInfo.Send(OnAnswer, OnRefused);
@@ -19,14 +19,14 @@ internal sealed class HomeRequest
     /// <summary>Hands the doll over, now or when she is built.</summary>
     public void TakeDoll(Action<SceneObject> show)
     {
-        var doll = preloadDollData;
-        preloadDollData = null;
+        var doll = mPreloadDollData;
+        mPreloadDollData = null;
         if (doll.Exists())
         {
             show(doll);
             return;
         }
-        onPreloadDollLoadedCallback = show;
+        mOnPreloadDollLoadedCallback = show;
         // A battle that she has fought in takes all copies of her along as it ends, also this one.
         if (doll != null)
             Build();
@@ -36,8 +36,8 @@ internal sealed class HomeRequest
     public void Drop()
     {
         mIsDropped = true;
-        ResourceManager.Instance.DestroyGameObject(preloadDollData);
-        preloadDollData = null;
+        ResourceManager.Instance.DestroyGameObject(mPreloadDollData);
+        mPreloadDollData = null;
     }
 
     private void OnAnswer(MyPageInfo info)
@@ -64,10 +64,10 @@ internal sealed class HomeRequest
         if (!doll.Exists())
             return;
         App.Scenes.Persist(doll); // she may have been made in the scene that is being left
-        preloadDollData = doll;
+        mPreloadDollData = doll;
         if (mIsDropped)
             Drop();
-        else if (onPreloadDollLoadedCallback is { } show)
+        else if (mOnPreloadDollLoadedCallback is { } show)
             TakeDoll(show);
     }
 }

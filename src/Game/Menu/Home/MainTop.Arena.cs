@@ -13,11 +13,11 @@ public partial class MainTop
     private const string Counting = "mcAreaArena2",
         Running = "mcAreaArena";
 
-    private FrameImage imgGvgLock = null!;
-    private OpenContentsGuideCommonWidget GvgTutorialStart1 = null!;
-    private OpenContentsGuideCommonWidget GvgTutorialStart2 = null!;
-    private GvgState gvgState = GvgState.None;
-    private DateTime timeCountDown;
+    private FrameImage mGvgLockImage = null!;
+    private OpenContentsGuideCommonWidget mGvgTutorialStart1 = null!;
+    private OpenContentsGuideCommonWidget mGvgTutorialStart2 = null!;
+    private GvgState mGvgState = GvgState.None;
+    private DateTime mTimeCountDown;
 
     /// <summary>The player is back from the practice battle and is being shown around.</summary>
     public bool IsGuiding { get; private set; }
@@ -26,10 +26,10 @@ public partial class MainTop
 
     public void CountDownMethod()
     {
-        var left = timeCountDown - App.Clock.Now;
+        var left = mTimeCountDown - App.Clock.Now;
         if (left.TotalSeconds >= 1)
         {
-            SwitchGvgOn(gvgState, left);
+            SwitchGvgOn(mGvgState, left);
             return;
         }
         SwitchCountDown(false);
@@ -45,12 +45,12 @@ public partial class MainTop
         bool isBackFromPractice = RuntimeData.Get(SharedDataKey.InGvgTutorialPractice, 0) == 1;
         Bars.Header.UpdateClubGate();
         OpenClubFeatures(isDone);
-        bool isLocked = imgGvgLock.IsVisible = flags.OpenGvgContents != 0;
-        imgGvgLock.SetText("txtcount", $"あと{flags.OpenGvgContents}話で解放");
-        GvgTutorialStart1.IsVisible =
+        bool isLocked = mGvgLockImage.IsVisible = flags.OpenGvgContents != 0;
+        mGvgLockImage.SetText("txtcount", $"あと{flags.OpenGvgContents}話で解放");
+        mGvgTutorialStart1.IsVisible =
             TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isLocked && !isDone && !isBackFromPractice;
         if (!isLocked && flags.GvgTutorialProgress == 0 && !isBackFromPractice)
-            GvgTutorialStart2.ShowOpenWidget(0, 4, 24);
+            mGvgTutorialStart2.ShowOpenWidget(0, 4, 24);
         if (isBackFromPractice)
             ShowAround();
         OpenContentsController.CheckAstroContentOpenMessage();
@@ -62,17 +62,17 @@ public partial class MainTop
             BindButton(Counting, SystemSound.Confirm, onClickArenaButton),
             BindButton(Running, SystemSound.Confirm, EnterRunningBattle)
         );
-        imgGvgLock = Touchable("mcAstrounreleased");
-        imgGvgLock.IsVisible = false;
-        GvgTutorialStart1 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpen", this);
-        GvgTutorialStart2 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpenChara", this);
-        GvgTutorialStart2.cbCloseEvent = () => GvgTutorialStart2.Hide(true);
+        mGvgLockImage = Touchable("mcAstrounreleased");
+        mGvgLockImage.IsVisible = false;
+        mGvgTutorialStart1 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpen", this);
+        mGvgTutorialStart2 = new OpenContentsGuideCommonWidget($"{MenuMain.SwfName}:mcFunctionOpenChara", this);
+        mGvgTutorialStart2.cbCloseEvent = () => mGvgTutorialStart2.Hide(true);
         SwitchGvgOn(GvgState.None);
     }
 
     private void StartCountDown(GvgState state, int seconds)
     {
-        (gvgState, timeCountDown) = (state, App.Clock.Now.AddSeconds(seconds));
+        (mGvgState, mTimeCountDown) = (state, App.Clock.Now.AddSeconds(seconds));
         if (state == GvgState.None)
             SwitchGvgOn(state);
         SwitchCountDown(state != GvgState.None);
@@ -96,7 +96,7 @@ public partial class MainTop
     {
         Bars.Header.SetClubBtnEnabled(isOpen);
         Bars.Footer.globalMenu.EnableAstroBtn = isOpen;
-        btnChat.IsButtonEnabled = isOpen;
+        mChatButton.IsButtonEnabled = isOpen;
     }
 
     private void ShowAround()
@@ -113,13 +113,13 @@ public partial class MainTop
 
     private void EnterRunningBattle()
     {
-        if (!imgGvgLock.IsVisible)
+        if (!mGvgLockImage.IsVisible)
             CommonUtility.GoTo("MenuArena");
     }
 
     private void onClickArenaButton()
     {
-        if (imgGvgLock.IsVisible)
+        if (mGvgLockImage.IsVisible)
             return;
         bool isDone = OpenContentsController.IsGvgTutorialFinished;
         if (isDone && !Bars.Header.OpenJoinClubPopup())
@@ -132,8 +132,8 @@ public partial class MainTop
 
     private void StartPractice()
     {
-        GvgTutorialStart1.Hide(true);
-        GvgTutorialStart2.Hide(true);
+        mGvgTutorialStart1.Hide(true);
+        mGvgTutorialStart2.Hide(true);
         OpenContentsController.PlayGvgTutorialPart1(() =>
         {
             RuntimeData.Set(SharedDataKey.InGvgTutorialPractice, 1);

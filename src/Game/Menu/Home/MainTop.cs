@@ -22,10 +22,10 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private readonly List<ButtonWidget> mSleepers = [];
 
-    private MyPageInfo? myPageInfo;
-    private CommonChatlogManager? chatManager;
-    private ButtonWidget btnChat = null!;
-    private int dollVoiceCount;
+    private MyPageInfo? mMyPageInfo;
+    private CommonChatlogManager? mChatManager;
+    private ButtonWidget mChatButton = null!;
+    private int mDollVoiceCount;
     private bool mIsGone;
 
     /// <summary>Runs an action after so many seconds, unless the scene ends before.</summary>
@@ -53,7 +53,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
     {
         if (mIsGone)
             return;
-        myPageInfo = info;
+        mMyPageInfo = info;
         Badge("mcNotice").AddNumber(SaveData.Get(SharedDataKey.SaveData.NoticesReadOn, 0) == Today ? 0 : info.NoticeBadgeCount);
         SetLetterBadgeCount(info.LetterBoxBadgeCount);
         SetPresentBadgeCount(info.PresentBadgeCount);
@@ -66,7 +66,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     public void SetChatlogManager(CommonChatlogManager manager)
     {
-        chatManager = manager;
+        mChatManager = manager;
         manager.OnIsExistUnreadLogChangedCallback += OnIsExistUnreadLogChanged;
         OnIsExistUnreadLogChanged(manager.IsExistUnreadLog);
     }
@@ -119,7 +119,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void BindBoxes()
     {
-        btnChat = BindButton("mcChatIcon/mcChatIcon00", SystemSound.Confirm, OpenChat);
+        mChatButton = BindButton("mcChatIcon/mcChatIcon00", SystemSound.Confirm, OpenChat);
         mSleepers.AddRange(
             BindButton("mcNotice/mcNoticeBtn", OpenNotices),
             BindButton(
@@ -146,11 +146,11 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void OnIsExistUnreadLogChanged(bool hasUnread) => SetVisible("mcChatIcon/mcShatBadge", hasUnread);
 
-    private void OpenChat() => chatManager?.Open();
+    private void OpenChat() => mChatManager?.Open();
 
     private void OpenMissionPopup()
     {
-        var type = myPageInfo?.IsBiginner == 1 ? MissionPopupType.Beginner : MissionPopupType.normal;
+        var type = mMyPageInfo?.IsBiginner == 1 ? MissionPopupType.Beginner : MissionPopupType.normal;
         var popup = Resources.GetMissionPopup();
         popup.cbUpdateHeaderMoneyCount = Bars.Header.UpdateMoneyCountRequest;
         popup.OpenPopup(
@@ -191,11 +191,11 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private void PlayDollVoice()
     {
-        if (myPageInfo is not { DollId: var dollId })
+        if (mMyPageInfo is not { DollId: var dollId })
             return;
         Sounds.StopAllVoice();
-        dollVoiceCount = (dollVoiceCount + 1) % TouchesForRareVoice;
-        int sound = dollVoiceCount == 0 ? RareVoice : UsualVoice;
+        mDollVoiceCount = (mDollVoiceCount + 1) % TouchesForRareVoice;
+        int sound = mDollVoiceCount == 0 ? RareVoice : UsualVoice;
         Delay(() => Sounds.PlayVoice(dollId, sound, VoiceType.Common), 0);
         Resources.Greet();
     }

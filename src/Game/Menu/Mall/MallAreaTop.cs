@@ -8,16 +8,16 @@ public abstract class MallAreaTop : FrameImage
 {
     private const int OwnerArrived = 6;
 
-    private readonly TextField txtComment;
-    private readonly AnimationWidget mcOwnerAnim;
+    private readonly TextField mCommentText;
+    private readonly AnimationWidget mOwnerAnim;
     private MallCutScene? mFlight;
 
     protected MallAreaTop(string symbol, string comment = "txtComment", string owner = "mcOwnerAnim")
         : base($"{MenuMall.SwfName}:{symbol}")
     {
         IsVisible = false;
-        txtComment = Bind<TextField>(comment);
-        mcOwnerAnim = Bind<AnimationWidget>(owner);
+        mCommentText = Bind<TextField>(comment);
+        mOwnerAnim = Bind<AnimationWidget>(owner);
         BindButton("mcBackBtn", SystemSound.Cancel, GoToHome);
         ServiceLocator.Require<GuiManager>().Root.AddChild(this);
     }
@@ -34,7 +34,7 @@ public abstract class MallAreaTop : FrameImage
         AskForComment(
             comment =>
             {
-                txtComment.Text = comment;
+                mCommentText.Text = comment;
                 Open();
                 onOpened?.Invoke();
             },
@@ -46,7 +46,7 @@ public abstract class MallAreaTop : FrameImage
         IsVisible = true;
         mFlight?.ShowOwners(false);
         TakeBackKey(GoToHome);
-        mcOwnerAnim.PlayAnimation(0, OwnerArrived);
+        mOwnerAnim.PlayAnimation(0, OwnerArrived);
     }
 
     public void Close() => IsVisible = false;

@@ -16,7 +16,7 @@ public sealed class MallCutScene(
     MallCutSceneModel[] mallCutSceneModelList
 )
 {
-    private Process? process;
+    private Process? mProcess;
     private Action? mOnFinished;
     private bool mOwnersStay;
 
@@ -30,8 +30,8 @@ public sealed class MallCutScene(
         prepare?.Invoke();
         ShowOwners(true);
         BackKey.EnablePressedCallback = false;
-        process ??= CreateProsess();
-        if (process != null && Manager.Instance.Processes.Contains(Manager.Instance.RunProcess(process)))
+        mProcess ??= CreateProsess();
+        if (mProcess != null && Manager.Instance.Processes.Contains(Manager.Instance.RunProcess(mProcess)))
             return;
         end.Take();
         Finish();

@@ -30,7 +30,7 @@ public class MallCutSceneManager : IService
     private const string RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL = "Fie_6009_01";
     private const float OwnerScale = 1.5f;
 
-    private static readonly string[] RESOURCE_PATH_OWNER = [Stylist, Seamstress, Shopkeeper, Clerk];
+    private static readonly string[] sResourcePathOwner = [Stylist, Seamstress, Shopkeeper, Clerk];
 
     /// <summary>By <see cref="MallType"/>.</summary>
     private static readonly CameraPose[] sAreaPoses =
@@ -40,15 +40,15 @@ public class MallCutSceneManager : IService
         new(new(-12.3f, 2, -4.5f), new(4.01f, 222.53f, 3.23f)),
     ];
 
-    private readonly Dictionary<string, SceneObject> modelContainer = [];
-    private readonly SpecialBoneDictionary mallObjectContainer = ServiceLocator
+    private readonly Dictionary<string, SceneObject> mModelContainer = [];
+    private readonly SpecialBoneDictionary mMallObjectContainer = ServiceLocator
         .Require<MallResourcesManager>()
         .SpecialBoneDictionary!;
     private readonly List<MallCutScene> mCutScenes = [];
 
     public MallCutSceneManager()
     {
-        foreach (string name in RESOURCE_PATH_OWNER.Append(RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL))
+        foreach (string name in sResourcePathOwner.Append(RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL))
             SetActiveBackGroungModel(name, false);
         SetDefaultTransformForOwner();
 
@@ -106,16 +106,16 @@ public class MallCutSceneManager : IService
     {
         if (name == MainCamera)
             return Camera.Main!.Object;
-        if (modelContainer.TryGetValue(name, out var model))
+        if (mModelContainer.TryGetValue(name, out var model))
             return model;
-        return modelContainer[name] = mallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;
+        return mModelContainer[name] = mMallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;
     }
 
     public void SetActiveBackGroungModel(string name, bool isActive) => GetCutSceneModel(name).SetActive(isActive);
 
     public void SetDefaultTransformForOwner()
     {
-        foreach (string owner in RESOURCE_PATH_OWNER)
+        foreach (string owner in sResourcePathOwner)
             Scale(owner, OwnerScale);
     }
 

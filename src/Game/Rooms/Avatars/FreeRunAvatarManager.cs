@@ -15,7 +15,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private const float HighShaderRange = 15;
 
     /// <summary>What the dummy in each slot does, and where.</summary>
-    private static readonly (AvatarState Work, int PositionId)[] DummyTypeTable =
+    private static readonly (AvatarState Work, int PositionId)[] sDummyTypeTable =
     [
         (AvatarState.NPC_TypeA, 0),
         (AvatarState.NPC_TypeB, 1),
@@ -27,7 +27,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private readonly List<FreeRunAvatar> mNewAvatarList = [];
     private readonly List<(FreeRunAvatar Avatar, float Until)> mUnseenList = [];
     private readonly List<FreeRunAvatar> mDepartingList = [];
-    private readonly FreeRunAvatar?[] mDummyAvatarArray = new FreeRunAvatar?[DummyTypeTable.Length];
+    private readonly FreeRunAvatar?[] mDummyAvatarArray = new FreeRunAvatar?[sDummyTypeTable.Length];
     private readonly BorrowedTemplate mMug = new(MugModelPath);
     private readonly BorrowedTemplate mShadow = new(ShadowModelPath);
     private Action? mLoadedLocalAvatar;
@@ -99,7 +99,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     /// <summary>Where an avatar belongs; a dummy with a slot has a place of its own.</summary>
     public ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) =>
         Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
-            ? mFieldManager.GetAvatarTransform(DummyTypeTable[slot].PositionId)
+            ? mFieldManager.GetAvatarTransform(sDummyTypeTable[slot].PositionId)
             : mFieldManager.PlaceOf(avatar.Information);
 
     /// <summary>Gives those who are far from the player the plainer shader.</summary>
@@ -223,7 +223,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         }
         int slot = Array.IndexOf(mDummyAvatarArray, avatar);
         avatar.StateManager.ChangeState(
-            slot >= 0 ? DummyTypeTable[slot].Work
+            slot >= 0 ? sDummyTypeTable[slot].Work
             : avatar.IsLocalAvatar ? AvatarState.ManualInput
             : AvatarState.Receive
         );

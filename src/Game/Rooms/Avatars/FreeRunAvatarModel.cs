@@ -13,7 +13,7 @@ public class FreeRunAvatarModel
     private const string CutSceneAnimationInName = "FreeRun/FreeRunEmotion_{0}";
     private const float HighestShadow = 0.3f;
 
-    private static readonly int ModelMotionId = Animator.Hash("LobbyModelMotionId");
+    private static readonly int sModelMotionId = Animator.Hash("LobbyModelMotionId");
 
     private Animator? mAnimator;
     private Action? mStopCutScene;
@@ -120,7 +120,7 @@ public class FreeRunAvatarModel
             return;
         mStopCutScene();
         mStopCutScene = null;
-        mAnimator?.SetInteger(ModelMotionId, 0);
+        mAnimator?.SetInteger(sModelMotionId, 0);
         if (MugModelObject.Exists())
             MugModelObject.SetActive(false);
     }

@@ -61,7 +61,7 @@ internal sealed class FreeRunAvatarStateNPC_TypeC(FreeRunAvatar avatar) : FreeRu
 internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion first, Motion second)
     : FreeRunAvatarStateNPC(avatar, waitTime: 3)
 {
-    private static readonly Dictionary<Motion, string> CheckAnimatorNameTable = new()
+    private static readonly Dictionary<Motion, string> sCheckAnimatorNameTable = new()
     {
         [Motion.Emotion_0] = "emotion0",
         [Motion.Emotion_2] = "emotion2",
@@ -74,7 +74,7 @@ internal abstract class FreeRunAvatarStateGesture(FreeRunAvatar avatar, Motion f
         base.OnStart();
         Model.SetAnimatorStateExit(state =>
         {
-            if (mLast is { } last && state.IsName(CheckAnimatorNameTable[last]))
+            if (mLast is { } last && state.IsName(sCheckAnimatorNameTable[last]))
                 Rest();
         });
     }

@@ -10,7 +10,7 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
 {
     private const int CheersSound = 118;
 
-    private static readonly string[] CutSceneNameTable =
+    private static readonly string[] sCutSceneNameTable =
     [
         "Lobby/LockerCheers_0000_{0}_{1:D2}",
         "Lobby/LobbyCheers_0000_{0}_{1:D2}",
@@ -91,7 +91,7 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
         foreach (var performer in performers)
             performer.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersSuccess);
         var scene = RoomCutScene.Create(
-            CutSceneNameTable[(int)mInformation._ConnectionType],
+            sCutSceneNameTable[(int)mInformation._ConnectionType],
             performers.Select(performer => performer.Model.BaseObject),
             hasActorScript: false,
             hasCamera: true

@@ -7,12 +7,12 @@ namespace Vantrel.Rooms;
 /// <summary>Runs a visit from the login to the way home. Once it is on that way, nothing leads back.</summary>
 public class FreeRunStateManager : FreeRunBaseManager
 {
-    private readonly StateMachine<FreeRunStateManager, FreeRunState> _StateMachine;
+    private readonly StateMachine<FreeRunStateManager, FreeRunState> mStateMachine;
     private bool mIsLeaving;
     private bool mHasGivenUp;
 
     public FreeRunStateManager() =>
-        _StateMachine = new(this, new FreeRunStateNull())
+        mStateMachine = new(this, new FreeRunStateNull())
         {
             OnEnterStateCallback = state => ChangeStateAction?.Invoke(state.Type),
         };
@@ -29,7 +29,7 @@ public class FreeRunStateManager : FreeRunBaseManager
 
     public FreeRunService Service => mFreeRunService;
 
-    public StateType CurrentState => _StateMachine.CurrentState.Type;
+    public StateType CurrentState => mStateMachine.CurrentState.Type;
 
     public Action<StateType>? ChangeStateAction { get; set; }
 
@@ -54,21 +54,21 @@ public class FreeRunStateManager : FreeRunBaseManager
         ChangeState(StateType.Logout);
     }
 
-    public override void Update() => _StateMachine.CurrentState.Update();
+    public override void Update() => mStateMachine.CurrentState.Update();
 
     public void ChangeState(StateType type)
     {
         if (mIsLeaving || type == CurrentState || mHasGivenUp && type != StateType.Logout)
             return;
         mIsLeaving = type == StateType.Logout;
-        _StateMachine.CurrentState = type switch
+        mStateMachine.CurrentState = type switch
         {
             StateType.Login => new FreeRunStateLogin(),
             StateType.Load => new FreeRunStateLoad(),
             StateType.MainLoop => new FreeRunStateMainLoop(),
             StateType.Cheers => new FreeRunStateCheers(),
             StateType.Logout => new FreeRunStateLogout(),
-            _ => _StateMachine.NullState,
+            _ => mStateMachine.NullState,
         };
     }
 

@@ -7,8 +7,8 @@ public abstract class ChatBase
 {
     private readonly int mLimitCount;
     private readonly SortedList<int, Chatlog> mChatlogList = [];
-    private Action<Chatlog[]>? OnLogAddedCallback;
-    private Action<Chatlog[]>? OnLogRemovedCallback;
+    private Action<Chatlog[]>? mOnLogAddedCallback;
+    private Action<Chatlog[]>? mOnLogRemovedCallback;
 
     /// <param name="limitCount">The most lines that are kept; 0 keeps all.</param>
     protected ChatBase(ChatConnectionBase connection, int limitCount)
@@ -36,13 +36,13 @@ public abstract class ChatBase
     public void RemoveReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) =>
         Connection.OnReceivedChatlogCallback -= callback;
 
-    public void RegisterOnLogAddedCallback(Action<Chatlog[]> callback) => OnLogAddedCallback += callback;
+    public void RegisterOnLogAddedCallback(Action<Chatlog[]> callback) => mOnLogAddedCallback += callback;
 
-    public void UnregisterOnLogAddedCallback(Action<Chatlog[]> callback) => OnLogAddedCallback -= callback;
+    public void UnregisterOnLogAddedCallback(Action<Chatlog[]> callback) => mOnLogAddedCallback -= callback;
 
-    public void RegisterOnLogRemovedCallback(Action<Chatlog[]> callback) => OnLogRemovedCallback += callback;
+    public void RegisterOnLogRemovedCallback(Action<Chatlog[]> callback) => mOnLogRemovedCallback += callback;
 
-    public void UnregisterOnLogRemovedCallback(Action<Chatlog[]> callback) => OnLogRemovedCallback -= callback;
+    public void UnregisterOnLogRemovedCallback(Action<Chatlog[]> callback) => mOnLogRemovedCallback -= callback;
 
     public virtual void Disable() { }
 
@@ -70,7 +70,7 @@ public abstract class ChatBase
         foreach (var log in kept)
             mChatlogList.Add(log.LogId, log);
         if (kept.Length > 0)
-            Multicast.Raise(OnLogAddedCallback, kept);
+            Multicast.Raise(mOnLogAddedCallback, kept);
     }
 
     private void Evict(int count)
@@ -79,6 +79,6 @@ public abstract class ChatBase
         foreach (var log in oldest)
             mChatlogList.Remove(log.LogId);
         if (oldest.Length > 0)
-            Multicast.Raise(OnLogRemovedCallback, oldest);
+            Multicast.Raise(mOnLogRemovedCallback, oldest);
     }
 }

@@ -20,7 +20,7 @@ public class FriendPopupNoticePopup : FrontPopupBaseWidget
 /// <summary>Asks before a player is unfollowed.</summary>
 public class DeleteFollowPopup : FrontPopupBaseWidget
 {
-    private Action? cbConfirm;
+    private Action? mConfirmCallback;
 
     public DeleteFollowPopup()
         : base("PopupFriend.swf:mcPopupFollowRelease")
@@ -32,7 +32,7 @@ public class DeleteFollowPopup : FrontPopupBaseWidget
     public void OpenPopup(string name, Action cbOk)
     {
         SetText("mcPopupEtcWin/txtMass", $"{name}のフォローを解除しますか？");
-        cbConfirm = cbOk;
+        mConfirmCallback = cbOk;
         OpenPopup();
     }
 
@@ -40,7 +40,7 @@ public class DeleteFollowPopup : FrontPopupBaseWidget
     {
         if (!IsOpen)
             return;
-        cbConfirm?.Invoke();
+        mConfirmCallback?.Invoke();
         ClosePopup();
     }
 }

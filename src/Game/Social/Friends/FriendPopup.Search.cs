@@ -10,16 +10,16 @@ public partial class FriendPopup
     private const string SearchPage = Window + "mcChangePage01/";
     private const int LongestSearch = 10;
 
-    private readonly FriendPopupScrollWidget friendPopupScrollWidget4Search;
+    private readonly FriendPopupScrollWidget mFriendPopupScrollWidget4Search;
     private readonly TabRow<SearchTabType> mSearchTabs;
-    private readonly InputWidget txtInput;
+    private readonly InputWidget mInputText;
     private readonly RequestGuard mRecommending = new();
 
     /// <summary>Those whom the player has followed since the recommendations were fetched.</summary>
-    private readonly List<int> listLocalFollow = [];
+    private readonly List<int> mListLocalFollow = [];
 
-    private List<FriendRow> recommendFriends = [];
-    private SearchTabType searchTabType;
+    private List<FriendRow> mRecommendFriends = [];
+    private SearchTabType mSearchTabType;
 
     public enum SearchTabType
     {
@@ -31,64 +31,64 @@ public partial class FriendPopup
 
     private void SetSearchTab(SearchTabType tab)
     {
-        searchTabType = tab;
+        mSearchTabType = tab;
         bool isRecommend = tab == SearchTabType.Recommend;
         mSearchTabs.Mark(tab);
         SetVisible(SearchPage + "mcInputArea", !isRecommend);
         SetVisible(SearchPage + "mcSurchBtn", !isRecommend);
         SetVisible(SearchPage + "mcRecommendNote", isRecommend);
         SetVisible(SortButton, isRecommend);
-        txtInput.Text = "";
+        mInputText.Text = "";
         if (isRecommend)
             RequestGetRecommendFriends();
         else
-            friendPopupScrollWidget4Search.Show([]);
+            mFriendPopupScrollWidget4Search.Show([]);
     }
 
     /// <summary>They are fetched once for each opening.</summary>
     private void RequestGetRecommendFriends()
     {
         ShowRecommendations();
-        if (recommendFriends.Count > 0)
+        if (mRecommendFriends.Count > 0)
             return;
         mRecommending.Send(
             Calls.GetRecommendedList,
             answer =>
             {
-                recommendFriends = [.. answer.ReccomendFriendsListInfoList.Select(FriendRow.Of)];
-                if (IsOpen && searchTabType == SearchTabType.Recommend)
+                mRecommendFriends = [.. answer.ReccomendFriendsListInfoList.Select(FriendRow.Of)];
+                if (IsOpen && mSearchTabType == SearchTabType.Recommend)
                     ShowRecommendations();
             }
         );
     }
 
     private void ShowRecommendations() =>
-        friendPopupScrollWidget4Search.Show(Sorted(recommendFriends.Where(row => !listLocalFollow.Contains(row.UserId))));
+        mFriendPopupScrollWidget4Search.Show(Sorted(mRecommendFriends.Where(row => !mListLocalFollow.Contains(row.UserId))));
 
     private void ForgetRecommendations()
     {
-        recommendFriends.Clear();
-        listLocalFollow.Clear();
+        mRecommendFriends.Clear();
+        mListLocalFollow.Clear();
     }
 
     /// <summary>The player has followed somebody from his profile.</summary>
     private void ReFreshRecommendFriend(int userId)
     {
-        listLocalFollow.Add(userId);
+        mListLocalFollow.Add(userId);
         RequestGetFriends();
-        if (tabState == FriendPopupTabType.Search)
+        if (mTabState == FriendPopupTabType.Search)
             ShowRecommendations();
     }
 
     private void onClickSearch()
     {
-        var asked = searchTabType;
-        var (id, name) = asked == SearchTabType.Id ? (txtInput.Text, "") : ("", txtInput.Text);
+        var asked = mSearchTabType;
+        var (id, name) = asked == SearchTabType.Id ? (mInputText.Text, "") : ("", mInputText.Text);
         Calls.SearchUser.Send(
             new() { UserId = id, UserName = name },
             answer =>
             {
-                if (IsOpen && searchTabType == asked)
+                if (IsOpen && mSearchTabType == asked)
                     OnPutSurchFriendResult(answer);
             }
         );
@@ -97,8 +97,8 @@ public partial class FriendPopup
     private void OnPutSurchFriendResult(ReccomendFirendsList answer)
     {
         if (answer.ReccomendFriendsListInfoListCount == 0)
-            friendPopupScrollWidget4Search.OpenZeroItemMessagePopup();
+            mFriendPopupScrollWidget4Search.OpenZeroItemMessagePopup();
         else
-            friendPopupScrollWidget4Search.Show(answer.ReccomendFriendsListInfoList.Select(FriendRow.Of));
+            mFriendPopupScrollWidget4Search.Show(answer.ReccomendFriendsListInfoList.Select(FriendRow.Of));
     }
 }

@@ -25,22 +25,22 @@ public partial class FriendPopup : FrontPopupBaseWidget
 
     private static readonly string[] sSortLabels = ["ログイン順", "50音順", "ランク順"];
 
-    private readonly FriendPopupScrollWidget friendPopupScrollWidget1;
+    private readonly FriendPopupScrollWidget mFriendPopupScrollWidget1;
     private readonly TabRow<FriendPopupTabType> mTabs;
     private readonly RequestGuard mChange = new();
 
-    private FriendPopupTabType tabState;
-    private Sort sortBtnType;
+    private FriendPopupTabType mTabState;
+    private Sort mSortButtonType;
 
     /// <summary>The last answer; the next opening shows it until a newer one has come.</summary>
-    private FriendsInfoList? friendsInfoList;
+    private FriendsInfoList? mFriendsInfoList;
 
     public FriendPopup()
         : base("PopupFriend.swf:mcPopupFriend")
     {
-        friendPopupScrollWidget1 = BindList("mcChangePage00", row => Follow(row, onFollowed: null));
-        friendPopupScrollWidget4Search = BindList("mcChangePage01", row => Follow(row, listLocalFollow.Add));
-        txtInput = InputWidget.BindBox(this, SearchPage + "mcInputArea/txtInput", LongestSearch);
+        mFriendPopupScrollWidget1 = BindList("mcChangePage00", row => Follow(row, onFollowed: null));
+        mFriendPopupScrollWidget4Search = BindList("mcChangePage01", row => Follow(row, mListLocalFollow.Add));
+        mInputText = InputWidget.BindBox(this, SearchPage + "mcInputArea/txtInput", LongestSearch);
         mTabs = new(
             this,
             Enum.GetValues<FriendPopupTabType>(),
@@ -58,7 +58,7 @@ public partial class FriendPopup : FrontPopupBaseWidget
         {
             ChosenFrame = 2,
         };
-        friendPopupScrollWidget4Search.EmptyMessage = "";
+        mFriendPopupScrollWidget4Search.EmptyMessage = "";
         BindButton(SearchPage + "mcSurchBtn", SystemSound.Confirm, onClickSearch);
         BindButton(SortButton, SystemSound.Choose, onClickSort);
         BindButton(Window + "mcBtnClose", ClosePopup);
@@ -76,16 +76,16 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private FriendPopupYell FriendPopupYell => field ??= new FriendPopupYell();
     private FriendPopupYellInput FriendPopupYellInput => field ??= new FriendPopupYellInput();
 
-    private IEnumerable<FriendRow> Yells => friendsInfoList?.listFriendsList.Select(FriendRow.Of) ?? [];
-    private IEnumerable<FriendRow> Related => friendsInfoList?.listFollowFriendsList.Select(FriendRow.Of) ?? [];
+    private IEnumerable<FriendRow> Yells => mFriendsInfoList?.listFriendsList.Select(FriendRow.Of) ?? [];
+    private IEnumerable<FriendRow> Related => mFriendsInfoList?.listFollowFriendsList.Select(FriendRow.Of) ?? [];
 
     /// <summary>Mutual follows do not count. Before the first list nobody but the server knows.</summary>
     private bool IsAtLimit =>
-        Related.Count(row => row.FriendType == FriendType.FOLLOW) >= friendsInfoList?.LimitFollowerSendCount;
+        Related.Count(row => row.FriendType == FriendType.FOLLOW) >= mFriendsInfoList?.LimitFollowerSendCount;
 
     public void OpenPopup(FriendPopupTabType tab)
     {
-        tabState = tab;
+        mTabState = tab;
         OpenPopup();
     }
 
@@ -106,7 +106,7 @@ public partial class FriendPopup : FrontPopupBaseWidget
 
     private void SetTabState(FriendPopupTabType tab)
     {
-        tabState = tab;
+        mTabState = tab;
         mTabs.Mark(tab);
         SetVisible(Window + "mcChangePage00", tab != FriendPopupTabType.Search);
         SetVisible(Window + "mcChangePage01", tab == FriendPopupTabType.Search);
@@ -122,33 +122,33 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private void ShowList()
     {
         var rows = Sorted(
-            tabState switch
+            mTabState switch
             {
                 FriendPopupTabType.Follow => Related.Where(row => row.IsFollowed),
                 FriendPopupTabType.Follower => Related.Where(row => row.IsFollower),
                 _ => Yells,
             }
         );
-        friendPopupScrollWidget1.Show(rows);
+        mFriendPopupScrollWidget1.Show(rows);
         SetText(
             Window + "mcCountFrame/txtCount",
-            friendsInfoList == null ? ""
-                : tabState == FriendPopupTabType.Follow ? $"{rows.Count}人/{friendsInfoList.LimitFollowerSendCount}人"
+            mFriendsInfoList == null ? ""
+                : mTabState == FriendPopupTabType.Follow ? $"{rows.Count}人/{mFriendsInfoList.LimitFollowerSendCount}人"
                 : $"{rows.Count}人"
         );
     }
 
-    private void onClickSort() => SetSort((Sort)(((int)sortBtnType + 1) % sSortLabels.Length));
+    private void onClickSort() => SetSort((Sort)(((int)mSortButtonType + 1) % sSortLabels.Length));
 
     private void SetSort(Sort sort)
     {
-        sortBtnType = sort;
+        mSortButtonType = sort;
         SetText(SortButton + "/txtSwitcingBtn", sSortLabels[(int)sort]);
-        SetTabState(tabState);
+        SetTabState(mTabState);
     }
 
     private List<FriendRow> Sorted(IEnumerable<FriendRow> rows) =>
-        sortBtnType switch
+        mSortButtonType switch
         {
             Sort.Name => [.. rows.OrderBy(row => row.Name.FirstOrDefault())],
             Sort.Level => [.. rows.OrderByDescending(row => row.Level)],
@@ -159,9 +159,9 @@ public partial class FriendPopup : FrontPopupBaseWidget
 
     private void OnPutResult(FriendsInfoList answer)
     {
-        friendsInfoList = answer;
+        mFriendsInfoList = answer;
         if (IsOpen)
-            SetTabState(tabState);
+            SetTabState(mTabState);
     }
 
     private void OpenRow(FriendRow row)

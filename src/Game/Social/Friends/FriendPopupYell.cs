@@ -13,24 +13,24 @@ public class FriendPopupYell : FrontPopupBaseWidget
     /// <summary>A yell and its answer, after which the exchange is over.</summary>
     private const int WholeExchange = 2;
 
-    private readonly ButtonWidget btnSendYell;
-    private readonly ButtonWidget btnClose;
+    private readonly ButtonWidget mSendYellButton;
+    private readonly ButtonWidget mCloseButton;
     private readonly Vector2 mPlaceBesideReply;
 
-    private Action? cbConfirm;
-    private Action? cbPickYellClosePopup;
+    private Action? mConfirmCallback;
+    private Action? mPickYellClosePopupCallback;
 
     public FriendPopupYell()
         : base("PopupFriend.swf:mcPopupYell")
     {
-        btnSendYell = BindButton(Window + "mcBtnAdvance", () => Leave(cbConfirm));
-        btnClose = BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
-        mPlaceBesideReply = btnClose.Position;
+        mSendYellButton = BindButton(Window + "mcBtnAdvance", () => Leave(mConfirmCallback));
+        mCloseButton = BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
+        mPlaceBesideReply = mCloseButton.Position;
     }
 
     public void OpenPopup(FriendInfo yell, Action cbOk, Action cbClose)
     {
-        (cbConfirm, cbPickYellClosePopup) = (cbOk, cbClose);
+        (mConfirmCallback, mPickYellClosePopupCallback) = (cbOk, cbClose);
         string news = $"{yell.Name}さんにエールがきました。";
         bool hasWords = yell.FriendMessage != "";
         SetText(Window + "txTop", news);
@@ -41,12 +41,12 @@ public class FriendPopupYell : FrontPopupBaseWidget
         OpenPopup();
     }
 
-    public override void ClosePopup() => Leave(cbPickYellClosePopup);
+    public override void ClosePopup() => Leave(mPickYellClosePopupCallback);
 
     private void SwitchYellBottunWidget(bool canReply)
     {
-        btnSendYell.IsVisible = canReply;
-        btnClose.Position = canReply ? mPlaceBesideReply : (mPlaceBesideReply + btnSendYell.Position) / 2;
+        mSendYellButton.IsVisible = canReply;
+        mCloseButton.Position = canReply ? mPlaceBesideReply : (mPlaceBesideReply + mSendYellButton.Position) / 2;
     }
 
     private void Leave(Action? next)

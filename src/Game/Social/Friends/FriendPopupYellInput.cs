@@ -13,19 +13,19 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
     private const int LongestYell = 100;
 
     private readonly RequestGuard mRequest = new();
-    private readonly InputWidget inputCenter;
-    private readonly ButtonWidget btnConfirm;
+    private readonly InputWidget mInputCenter;
+    private readonly ButtonWidget mConfirmButton;
 
-    private Action<string>? cbRightConfirm;
-    private Action? cbClosePopup;
-    private FriendPopupYellStamp? friendPopupYellStamp;
+    private Action<string>? mRightConfirmCallback;
+    private Action? mClosePopupCallback;
+    private FriendPopupYellStamp? mFriendPopupYellStamp;
 
     public FriendPopupYellInput()
         : base("PopupFriend.swf:mcPopupYellInput")
     {
-        inputCenter = InputWidget.BindBox(this, Window + "txtYell", LongestYell, box: Window + "mcInputArea");
-        inputCenter.OnChangedCallback += _ => CheckTextLenth();
-        btnConfirm = BindButton(Window + "mcBtnRight", SystemSound.Confirm, OnCommentYellButtonClicked);
+        mInputCenter = InputWidget.BindBox(this, Window + "txtYell", LongestYell, box: Window + "mcInputArea");
+        mInputCenter.OnChangedCallback += _ => CheckTextLenth();
+        mConfirmButton = BindButton(Window + "mcBtnRight", SystemSound.Confirm, OnCommentYellButtonClicked);
         BindButton(Window + "mcRedBtn", SystemSound.Cancel, ClosePopup);
     }
 
@@ -52,34 +52,34 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         HidePopup();
-        cbClosePopup?.Invoke();
+        mClosePopupCallback?.Invoke();
     }
 
     public void OnStampButtonClicked()
     {
-        AddChild(friendPopupYellStamp ??= new FriendPopupYellStamp());
-        friendPopupYellStamp.Open();
+        AddChild(mFriendPopupYellStamp ??= new FriendPopupYellStamp());
+        mFriendPopupYellStamp.Open();
     }
 
     private void Open(string friendName, Action<string> cbRight, Action? cbClose)
     {
-        (cbRightConfirm, cbClosePopup) = (cbRight, cbClose);
+        (mRightConfirmCallback, mClosePopupCallback) = (cbRight, cbClose);
         SetText(Window + "txTop", $"{friendName}さんにエール");
-        inputCenter.Text = "";
+        mInputCenter.Text = "";
         CheckTextLenth();
         OpenPopup();
     }
 
     private void CheckTextLenth()
     {
-        SetText(Window + "txBottom", $"{inputCenter.Text.Length}/{LongestYell}");
-        btnConfirm.IsButtonEnabled = inputCenter.Text != "";
+        SetText(Window + "txBottom", $"{mInputCenter.Text.Length}/{LongestYell}");
+        mConfirmButton.IsButtonEnabled = mInputCenter.Text != "";
     }
 
     private void OnCommentYellButtonClicked()
     {
         if (IsOpen)
-            cbRightConfirm?.Invoke(inputCenter.Text);
+            mRightConfirmCallback?.Invoke(mInputCenter.Text);
     }
 
     private void RequestSendMessage(int userId, string friendName, string text) =>

@@ -5,8 +5,8 @@ namespace Vantrel.Social;
 /// <summary>The pages of the stamps for a yell. Yells have no stamps, so it stays empty.</summary>
 public class YellStampCarouselWidget : Menu.Carousel<int>
 {
-    private FrameImage? mcArrowL;
-    private FrameImage? mcArrowR;
+    private FrameImage? mArrowL;
+    private FrameImage? mArrowR;
 
     protected override string? PagingButtonWidgetPath => "GachaTop.swf:mcPaging";
 
@@ -19,7 +19,7 @@ public class YellStampCarouselWidget : Menu.Carousel<int>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (mcArrowL, mcArrowR) = (BindArrow("mcArrowL", -1), BindArrow("mcArrowR", 1));
+        (mArrowL, mArrowR) = (BindArrow("mcArrowL", -1), BindArrow("mcArrowR", 1));
         OnPageChangedCallback += (_, _) => ShowArrows();
     }
 
@@ -28,7 +28,7 @@ public class YellStampCarouselWidget : Menu.Carousel<int>
 
     private void ShowArrows()
     {
-        mcArrowL?.IsVisible = CurrentPageIndex > 0;
-        mcArrowR?.IsVisible = CurrentPageIndex < PageCount - 1;
+        mArrowL?.IsVisible = CurrentPageIndex > 0;
+        mArrowR?.IsVisible = CurrentPageIndex < PageCount - 1;
     }
 }

@@ -5,21 +5,21 @@ namespace Vantrel.Social;
 /// <summary>Holds the three kinds of profile, and makes each when it is first wanted.</summary>
 public class CommonProfilePopup : IService
 {
-    private ProfileWidget? _popupProfile;
-    private ProfileMemberWidget? _popupMemberProfile;
-    private ProfileOtherWidget? _popupOtherProfile;
+    private ProfileWidget? mPopupProfile;
+    private ProfileMemberWidget? mPopupMemberProfile;
+    private ProfileOtherWidget? mPopupOtherProfile;
 
-    public ProfileWidget popupProfile => _popupProfile ??= new ProfileWidget();
-    public ProfileMemberWidget popupMemberProfile => _popupMemberProfile ??= new ProfileMemberWidget();
-    public ProfileOtherWidget popupOtherProfile => _popupOtherProfile ??= new ProfileOtherWidget();
+    public ProfileWidget popupProfile => mPopupProfile ??= new ProfileWidget();
+    public ProfileMemberWidget popupMemberProfile => mPopupMemberProfile ??= new ProfileMemberWidget();
+    public ProfileOtherWidget popupOtherProfile => mPopupOtherProfile ??= new ProfileOtherWidget();
 
     public void Reset()
     {
-        foreach (var popup in new Widget?[] { _popupProfile, _popupMemberProfile, _popupOtherProfile })
+        foreach (var popup in new Widget?[] { mPopupProfile, mPopupMemberProfile, mPopupOtherProfile })
         {
             popup?.DestroySelf();
             popup?.RemoveFromParent();
         }
-        (_popupProfile, _popupMemberProfile, _popupOtherProfile) = (null, null, null);
+        (mPopupProfile, mPopupMemberProfile, mPopupOtherProfile) = (null, null, null);
     }
 }

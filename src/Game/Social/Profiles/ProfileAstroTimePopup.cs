@@ -11,10 +11,10 @@ public class ProfileAstroTimePopup : ProfilePopupBase
     private const int MostTicks = 2;
 
     private readonly RequestGuard mRequest = new();
-    private readonly ButtonWidget mcCloseBtn;
+    private readonly ButtonWidget mCloseButton;
 
-    private SortedSet<int> gvgTimeList = [];
-    private Action? firstDecisionCallBack;
+    private SortedSet<int> mGvgTimeList = [];
+    private Action? mFirstDecisionCallback;
 
     public ProfileAstroTimePopup()
         : base("mcPopupProfileAstroTime")
@@ -25,7 +25,7 @@ public class ProfileAstroTimePopup : ProfilePopupBase
             SetFrame(PathOf(slot, "mcGameNo"), slot - 1);
             Bind<FrameImage>(PathOf(slot, "mcChackBox")).OnTap(SystemSound.Choose, () => SetGameTimeType(slot));
         }
-        mcCloseBtn = BindButton(Window + "mcCloseBtn", SystemSound.Cancel, ClosePopup);
+        mCloseButton = BindButton(Window + "mcCloseBtn", SystemSound.Cancel, ClosePopup);
         BindButton(Window + "mcEnterBtn", SystemSound.Confirm, Request);
     }
 
@@ -36,10 +36,10 @@ public class ProfileAstroTimePopup : ProfilePopupBase
     /// <param name="onDecided">Runs once the server has taken the choice.</param>
     public void OpenPopup(int firstGame, int secondGame, bool isFirst, Action? onDecided)
     {
-        gvgTimeList = [.. new[] { firstGame, secondGame }.Where(GvgTimeConst.GvgTimeDic.ContainsKey)];
-        firstDecisionCallBack = onDecided;
+        mGvgTimeList = [.. new[] { firstGame, secondGame }.Where(GvgTimeConst.GvgTimeDic.ContainsKey)];
+        mFirstDecisionCallback = onDecided;
         SetVisible(Window + "mcFirstTimeDJ", isFirst);
-        mcCloseBtn.IsButtonEnabled = !isFirst;
+        mCloseButton.IsButtonEnabled = !isFirst;
         SetView();
         OpenPopup();
         // It keeps the back key even so, which would otherwise close what lies behind it.
@@ -52,13 +52,13 @@ public class ProfileAstroTimePopup : ProfilePopupBase
     private void SetView()
     {
         foreach (int slot in GvgTimeConst.GvgTimeDic.Keys)
-            SetFrame(PathOf(slot, "mcChackBox"), gvgTimeList.Contains(slot) ? 1 : 0);
+            SetFrame(PathOf(slot, "mcChackBox"), mGvgTimeList.Contains(slot) ? 1 : 0);
     }
 
     private void SetGameTimeType(int slot)
     {
-        if (!gvgTimeList.Remove(slot) && gvgTimeList.Count < MostTicks)
-            gvgTimeList.Add(slot);
+        if (!mGvgTimeList.Remove(slot) && mGvgTimeList.Count < MostTicks)
+            mGvgTimeList.Add(slot);
         SetView();
     }
 
@@ -66,7 +66,7 @@ public class ProfileAstroTimePopup : ProfilePopupBase
     {
         if (!IsOpen)
             return;
-        var (first, second) = (gvgTimeList.ElementAtOrDefault(0), gvgTimeList.ElementAtOrDefault(1));
+        var (first, second) = (mGvgTimeList.ElementAtOrDefault(0), mGvgTimeList.ElementAtOrDefault(1));
         OnDecisionCallBack?.Invoke(first, second);
         mRequest.Send(
             Calls.UpdateGvgTime,
@@ -74,7 +74,7 @@ public class ProfileAstroTimePopup : ProfilePopupBase
             () =>
             {
                 ClosePopup();
-                firstDecisionCallBack?.Invoke();
+                mFirstDecisionCallback?.Invoke();
             }
         );
     }

@@ -15,18 +15,18 @@ public class ProfileDetail : ProfilePage
 
     private readonly ProfileWidget mPopup;
     private readonly WeekPlanWidget mWeek;
-    private readonly ButtonWidget mcBtn;
+    private readonly ButtonWidget mButton;
 
-    private ClubInvitation clubInvitation = ClubInvitation.WISH;
-    private int GvgTime1;
-    private int GvgTime2;
+    private ClubInvitation mClubInvitation = ClubInvitation.WISH;
+    private int mGvgTime1;
+    private int mGvgTime2;
 
     public ProfileDetail(ProfileWidget popup)
         : base("mcProfileMyWin")
     {
         mPopup = popup;
         mWeek = Bind<WeekPlanWidget>("mcProfileAstroTime");
-        mcBtn = BindButton("mcProfileAstroTime/mcSBtn01", SystemSound.Open, () => popup.timeChangePopup.OpenPopup(Own));
+        mButton = BindButton("mcProfileAstroTime/mcSBtn01", SystemSound.Open, () => popup.timeChangePopup.OpenPopup(Own));
         BindButton(Status + "mcReNameBtn", SystemSound.Confirm, () => popup.profileRenamePopup.OpenPopup());
         BindButton(
             Status + "mcInputIntroBtn",
@@ -58,29 +58,29 @@ public class ProfileDetail : ProfilePage
         SetNumber(Purse + "txtGVGMedal", Own.AstroCoin);
         SetText(Purse + "txtFriend", $"{Own.CurrentFollow}／{Own.MaxFollow}");
         mWeek.Show(Own.GvgEntry.FirstGameListList, Own.GvgEntry.SecondGameListList);
-        mcBtn.IsButtonEnabled = profile.Club.Id != NoClub;
+        mButton.IsButtonEnabled = profile.Club.Id != NoClub;
     }
 
-    protected override void SetClubInvitation(ClubInvitation invitation) => base.SetClubInvitation(clubInvitation = invitation);
+    protected override void SetClubInvitation(ClubInvitation invitation) => base.SetClubInvitation(mClubInvitation = invitation);
 
-    protected override void SetGvgTimes(int first, int second) => base.SetGvgTimes(GvgTime1 = first, GvgTime2 = second);
+    protected override void SetGvgTimes(int first, int second) => base.SetGvgTimes(mGvgTime1 = first, mGvgTime2 = second);
 
     private void OnClubInvitationButtonClicked()
     {
         SetClubInvitation(
-            clubInvitation switch
+            mClubInvitation switch
             {
                 ClubInvitation.WISH => ClubInvitation.NOT_WISH,
                 ClubInvitation.NOT_WISH => ClubInvitation.WISH,
                 var unknown => unknown,
             }
         );
-        Calls.UpdateInvitationStatus.Send(new() { GvgInvitationStatus = (int)clubInvitation });
+        Calls.UpdateInvitationStatus.Send(new() { GvgInvitationStatus = (int)mClubInvitation });
     }
 
     private void OnGvgDesiredTimBtnClicked()
     {
         mPopup.profileAstroTimePopup.OnDecisionCallBack = SetGvgTimes;
-        mPopup.profileAstroTimePopup.OpenPopup(GvgTime1, GvgTime2, isFirst: false, null);
+        mPopup.profileAstroTimePopup.OpenPopup(mGvgTime1, mGvgTime2, isFirst: false, null);
     }
 }

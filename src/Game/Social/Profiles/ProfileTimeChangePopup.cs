@@ -17,18 +17,18 @@ public class ProfileTimeChangePopup : ProfilePopupBase
 
     private readonly Action mOnSaved;
     private readonly WeekPlanWidget mWeek;
-    private readonly FrameImage mcWeekdaySelect;
+    private readonly FrameImage mWeekdaySelect;
 
     /// <summary>By game and day.</summary>
     private int[][] mPlan = [];
-    private int targetWeek;
+    private int mTargetWeek;
 
     public ProfileTimeChangePopup(Action onSaved)
         : base("mcPopupProfileAttendance")
     {
         mOnSaved = onSaved;
         mWeek = Bind<WeekPlanWidget>(Planner + "mcProfileAstroTime");
-        mcWeekdaySelect = mWeek.Bind<FrameImage>("mcWeekdaySelect");
+        mWeekdaySelect = mWeek.Bind<FrameImage>("mcWeekdaySelect");
         foreach (int day in Enumerable.Range(0, Days))
             BindDay(day);
         foreach (int game in Enumerable.Range(0, Games))
@@ -44,9 +44,9 @@ public class ProfileTimeChangePopup : ProfilePopupBase
         mPlan = [Week(profile.GvgEntry.FirstGameListList), Week(profile.GvgEntry.SecondGameListList)];
         foreach (var (game, slot) in new[] { profile.ClubGvgTime1, profile.ClubGvgTime2 }.Index())
             SetText(PathOf(game, "mcSwith/txtGvgTime"), ProfilePage.StartOf(slot));
-        targetWeek = 0;
+        mTargetWeek = 0;
         SetView();
-        mcWeekdaySelect.FinishMoveTo(mWeek.MarkOf(0, targetWeek).Position);
+        mWeekdaySelect.FinishMoveTo(mWeek.MarkOf(0, mTargetWeek).Position);
         OpenPopup();
 
         static int[] Week(IReadOnlyList<int> days) =>
@@ -77,14 +77,14 @@ public class ProfileTimeChangePopup : ProfilePopupBase
 
     private void ChnageTargetWeek(int day)
     {
-        targetWeek = day;
+        mTargetWeek = day;
         SetView();
-        mcWeekdaySelect.MoveTo(mWeek.MarkOf(0, day).Position, MarkerSeconds);
+        mWeekdaySelect.MoveTo(mWeek.MarkOf(0, day).Position, MarkerSeconds);
     }
 
     private void Plan(int game, int value)
     {
-        mPlan[game][targetWeek] = value;
+        mPlan[game][mTargetWeek] = value;
         SetView();
     }
 
@@ -93,7 +93,7 @@ public class ProfileTimeChangePopup : ProfilePopupBase
         mWeek.Show(mPlan);
         for (int game = 0; game < Games; game++)
         {
-            bool staysAway = mPlan[game][targetWeek] == StaysAway;
+            bool staysAway = mPlan[game][mTargetWeek] == StaysAway;
             Bind<ButtonWidget>(PathOf(game, "mcJoinBtn")).IsButtonEnabled = staysAway;
             Bind<ButtonWidget>(PathOf(game, "mcUnJoinBtn")).IsButtonEnabled = !staysAway;
         }

@@ -21,13 +21,13 @@ public class ProfileScroll : ListWidget<ProfileReferenceModel>;
 /// <summary>A popup that shows a profile. It stays shut until the server has sent one.</summary>
 public abstract class ProfileViewer : ProfilePopupBase, IService
 {
-    private readonly ProfileScroll mcScrollParent;
+    private readonly ProfileScroll mScrollParent;
 
     protected ProfileViewer(string symbol)
         : base(symbol)
     {
-        mcScrollParent = Bind<ProfileScroll>(Window + "mcScrollParent");
-        mcScrollParent.Rows.Add(CreatePage, (page, profile) => page.SetView(profile));
+        mScrollParent = Bind<ProfileScroll>(Window + "mcScrollParent");
+        mScrollParent.Rows.Add(CreatePage, (page, profile) => page.SetView(profile));
         BindButton(Window + "mcCommonMBtnRed", SystemSound.Cancel, ClosePopup);
     }
 
@@ -35,7 +35,7 @@ public abstract class ProfileViewer : ProfilePopupBase, IService
 
     protected void SetView(ProfileReferenceModel profile)
     {
-        mcScrollParent.Show([profile]);
+        mScrollParent.Show([profile]);
         OpenPopup();
     }
 }

@@ -18,9 +18,9 @@ public abstract class VisitedProfile : ProfileViewer
         Downlink_OtherProfile,
         Downlink_OtherProfileGenerator
     > mCall;
-    private readonly ButtonWidget mcCommonMBtnGreen1;
+    private readonly ButtonWidget mGreenButton;
 
-    private Action<int>? action;
+    private Action<int>? mAction;
 
     protected VisitedProfile(
         string symbol,
@@ -29,7 +29,7 @@ public abstract class VisitedProfile : ProfileViewer
         : base(symbol)
     {
         mCall = call;
-        mcCommonMBtnGreen1 = BindButton(Window + "mcCommonMBtnGreen1", () => friendPopupYellInput.OpenPopup(userId, UserName));
+        mGreenButton = BindButton(Window + "mcCommonMBtnGreen1", () => friendPopupYellInput.OpenPopup(userId, UserName));
         mcCommonMBtnGreen2 = BindButton(Window + "mcCommonMBtnGreen2", SystemSound.Confirm, OnFollowButtonClicked);
     }
 
@@ -49,7 +49,7 @@ public abstract class VisitedProfile : ProfileViewer
             new() { TargetId = targetId },
             answer =>
             {
-                (userId, response, action) = (targetId, answer, onFollowed);
+                (userId, response, mAction) = (targetId, answer, onFollowed);
                 mcCommonMBtnGreen2.IsButtonEnabled = answer.IsFollow == CanFollow;
                 SetBlocked(answer.IsBlock == 1);
                 SetView(
@@ -65,7 +65,7 @@ public abstract class VisitedProfile : ProfileViewer
             }
         );
 
-    protected virtual void SetBlocked(bool isBlock) => mcCommonMBtnGreen1.IsButtonEnabled = !isBlock;
+    protected virtual void SetBlocked(bool isBlock) => mGreenButton.IsButtonEnabled = !isBlock;
 
     private void OnFollowButtonClicked()
     {
@@ -93,7 +93,7 @@ public abstract class VisitedProfile : ProfileViewer
         void Leave()
         {
             ClosePopup();
-            action?.Invoke(userId);
+            mAction?.Invoke(userId);
         }
     }
 }

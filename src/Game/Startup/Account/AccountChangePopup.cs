@@ -13,13 +13,13 @@ public class AccountChangePopup : FrontPopupBaseWidget
 {
     /// <summary>In the prologue there is no account yet that would be worth taking elsewhere.</summary>
     private readonly bool mIsPrologue;
-    private readonly AccountChangeScrollWidget scrollWidget;
+    private readonly AccountChangeScrollWidget mScrollWidget;
 
     public AccountChangePopup(bool isPrologue)
         : base("Header.swf:mcHeaderPopupTakeover")
     {
         mIsPrologue = isPrologue;
-        scrollWidget = Bind<AccountChangeScrollWidget>("mcClubMember/mcScrollParent");
+        mScrollWidget = Bind<AccountChangeScrollWidget>("mcClubMember/mcScrollParent");
         BindButton("mcClubMember/mcBtnClose", SystemSound.Cancel, ClosePopup);
         Bind<FrameImage>("mcClubMember/mcHint").IsVisible = isPrologue;
     }
@@ -40,9 +40,9 @@ public class AccountChangePopup : FrontPopupBaseWidget
     {
         base.OpenPopup();
         if (mIsPrologue)
-            scrollWidget.onMakeItems(null);
+            mScrollWidget.onMakeItems(null);
         else
-            Calls.GetAccountInfo.Send(scrollWidget.onMakeItems);
+            Calls.GetAccountInfo.Send(mScrollWidget.onMakeItems);
     }
 }
 

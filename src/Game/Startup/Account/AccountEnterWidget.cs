@@ -11,14 +11,14 @@ public class AccountEnterWidget : FrameImage
     private const int LongestId = 20;
 
     private readonly RequestGuard mRequest = new();
-    private readonly InputWidget txInputAccount;
-    private readonly InputWidget txInputPassword;
+    private readonly InputWidget mAccountInput;
+    private readonly InputWidget mPasswordInput;
 
     public AccountEnterWidget()
         : base("Header.swf:mcPnlTakeover01")
     {
-        txInputAccount = InputWidget.BindBox(this, "mcInputAreaT/txtcomment", LongestId);
-        txInputPassword = InputWidget.BindBox(this, "mcInputAreaB/txtcomment", AccountRegisterWidget.LongestPassword);
+        mAccountInput = InputWidget.BindBox(this, "mcInputAreaT/txtcomment", LongestId);
+        mPasswordInput = InputWidget.BindBox(this, "mcInputAreaB/txtcomment", AccountRegisterWidget.LongestPassword);
         BindButton("mcApplicationBtn", SystemSound.Confirm, () => mRequest.Send(Calls.SendTakeover, Entered, onPutResult));
     }
 
@@ -26,7 +26,7 @@ public class AccountEnterWidget : FrameImage
     private AccountCommonResultPopup FailurePopup => field ??= new AccountCommonResultPopup("Header.swf:mcPopupTakeover03");
     private AccountOverwriteQuestionPopup QuestionPopup => field ??= new AccountOverwriteQuestionPopup();
 
-    private UpLink_DataTakeoverGenerator Entered => new() { Account = txInputAccount.Text, Password = txInputPassword.Text };
+    private UpLink_DataTakeoverGenerator Entered => new() { Account = mAccountInput.Text, Password = mPasswordInput.Text };
 
     private void onPutResult(ResponseDataTakeoverResult result)
     {

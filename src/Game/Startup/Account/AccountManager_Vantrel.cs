@@ -14,7 +14,7 @@ public class AccountManager_Vantrel : IService
     public static readonly string AppVersionSharedKey = "AppVersion";
     public static readonly string LastLoginAccountIdSharedKey = "LastLoginAccountId";
 
-    private static readonly PerGame<string> serverIdCache = new(() => "");
+    private static readonly PerGame<string> sServerIdCache = new(() => "");
 
     public Action<ClubInfoData?>? OnClubInfoDataChangedCallback;
 
@@ -41,16 +41,16 @@ public class AccountManager_Vantrel : IService
     public static void SetServerId(string serverId)
     {
         Save(ServerIdSharedKey, serverId);
-        serverIdCache.Value = serverId;
+        sServerIdCache.Value = serverId;
     }
 
     /// <summary>The login of this installation's account; empty while there is none.</summary>
     public static string GetServerId()
     {
-        if (serverIdCache.Value != "" || LoadLocked(ServerIdSharedKey) is not { Length: > 0 } locked)
-            return serverIdCache.Value;
+        if (sServerIdCache.Value != "" || LoadLocked(ServerIdSharedKey) is not { Length: > 0 } locked)
+            return sServerIdCache.Value;
         // Taken for missing, it would be replaced by the login of a new account.
-        return serverIdCache.Value =
+        return sServerIdCache.Value =
             DeviceKey.Unlock(locked)
             ?? throw new FatalException($"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it.");
     }

@@ -7,14 +7,14 @@ namespace Vantrel.Account;
 /// <summary>Tells how something went, in the words of its symbol.</summary>
 public class AccountCommonResultPopup : FrontPopupBaseWidget
 {
-    private Action? cbClickOkButton;
+    private Action? mClickOkButtonCallback;
 
     public AccountCommonResultPopup(string path)
         : base(path) => BindButton("mcPopupEtcWin/mcBtnClose", SystemSound.Cancel, ClosePopup);
 
     public void OpenPopup(Action? onClose)
     {
-        cbClickOkButton = onClose;
+        mClickOkButtonCallback = onClose;
         OpenPopup();
     }
 
@@ -23,7 +23,7 @@ public class AccountCommonResultPopup : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         base.ClosePopup();
-        cbClickOkButton?.Invoke();
+        mClickOkButtonCallback?.Invoke();
     }
 }
 

@@ -14,15 +14,15 @@ public class AccountRegisterWidget : FrameImage
     private const int ShortestPassword = 8;
 
     private readonly RequestGuard mRequest = new();
-    private readonly TextField txAccount;
-    private readonly InputWidget txinputPassword;
+    private readonly TextField mAccountText;
+    private readonly InputWidget mPasswordInput;
 
     public AccountRegisterWidget()
         : base("Header.swf:mcPnlTakeover00")
     {
-        txAccount = Bind<TextField>("txtAcountID");
-        txinputPassword = InputWidget.BindBox(this, "mcInputArea/txtcomment", LongestPassword);
-        txinputPassword.KeyboardType = KeyboardType.NamePhonePad;
+        mAccountText = Bind<TextField>("txtAcountID");
+        mPasswordInput = InputWidget.BindBox(this, "mcInputArea/txtcomment", LongestPassword);
+        mPasswordInput.KeyboardType = KeyboardType.NamePhonePad;
         BindButton("mcApplicationBtn", SystemSound.Confirm, onClickCopy);
         BindButton("mcSetPasswordBtn", SystemSound.Confirm, onClickPasswordSetting);
     }
@@ -32,22 +32,22 @@ public class AccountRegisterWidget : FrameImage
 
     public void SetData(UserAccountInfo account)
     {
-        txAccount.Text = account.Account;
+        mAccountText.Text = account.Account;
         SetVisible("mcSetMark", account.IsPasswordSetupComplete != 0);
     }
 
     private void onClickCopy()
     {
-        ServiceLocator.Require<Clipboard>().Set(txAccount.Text);
+        ServiceLocator.Require<Clipboard>().Set(mAccountText.Text);
         Messages.Show("", "コピーしました。");
     }
 
     private void onClickPasswordSetting()
     {
-        if (txinputPassword.Text.Length < ShortestPassword)
+        if (mPasswordInput.Text.Length < ShortestPassword)
             FailurePopup.OpenPopup(null);
         else
-            mRequest.Send(Calls.SetPassword, new() { Password = txinputPassword.Text }, onPutResult);
+            mRequest.Send(Calls.SetPassword, new() { Password = mPasswordInput.Text }, onPutResult);
     }
 
     private void onPutResult(SettingPasswordResultInfo result)

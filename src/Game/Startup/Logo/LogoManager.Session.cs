@@ -21,7 +21,7 @@ public partial class LogoManager
     /// <summary>An account without a number of its own yet.</summary>
     private const string NoAccount = "--";
 
-    private bool sdkInitialized;
+    private bool mSdkInitialized;
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
@@ -120,7 +120,7 @@ public partial class LogoManager
     /// <summary>Starts the services of others. They know this installation, but never the login.</summary>
     private void InitializeSDKs(string serverId)
     {
-        if (serverId == "" || sdkInitialized)
+        if (serverId == "" || mSdkInitialized)
             return;
         string installation = InstallationId.Get();
         App.Services.CrashReports.Call("setUserId", installation);
@@ -128,7 +128,7 @@ public partial class LogoManager
             App.Services.CrashReports.Call("setExtra", "BuildDisplayName", build);
         ZettikManager.InitializeZettik("", installation, true);
         KivethManager.Instance.Connect(installation);
-        sdkInitialized = true;
+        mSdkInitialized = true;
     }
 
     /// <summary>Empties the saves. The first options are written anew at once, or all sound would be off.</summary>

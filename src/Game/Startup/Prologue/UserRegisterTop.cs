@@ -13,7 +13,7 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
     private const int LongestName = 8,
         DecisionSound = 103;
 
-    private static readonly string[] DEFAULT_NAME_LIST =
+    private static readonly string[] sDefaultNameList =
     [
         "アルフレッド",
         "バート",
@@ -37,15 +37,15 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
         "コニー",
     ];
 
-    private InputWidget txtUserName = null!;
+    private InputWidget mUserNameText = null!;
 
     public Action? OnRegistered { get; set; }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        txtUserName = InputWidget.BindBox(this, "mcPopupWin/mcInputTouchArea/txtUserName", LongestName);
-        txtUserName.Text = App.Random.OneOf(DEFAULT_NAME_LIST);
+        mUserNameText = InputWidget.BindBox(this, "mcPopupWin/mcInputTouchArea/txtUserName", LongestName);
+        mUserNameText.Text = App.Random.OneOf(sDefaultNameList);
         BindButton("mcPopupWin/mcAllBtn", DecisionSound, OnAllBtn);
     }
 
@@ -54,8 +54,8 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
 
     private void OnAllBtn()
     {
-        txtUserName.OnTriggerClose();
-        string name = txtUserName.Text;
+        mUserNameText.OnTriggerClose();
+        string name = mUserNameText.Text;
         Messages.Ask("確認", $"「{name}」\nこのニックネームで\nよろしいですか？\n", () => RequestRegisterInfo(name));
     }
 

@@ -9,7 +9,7 @@ namespace Vantrel.Title;
 public static class CreateAccountData
 {
     private static readonly PerGame<bool> sIsRequesting = new();
-    private static readonly PerGame<Action<HttpRequest.HttpErrorResponse?, string?>?> finishedCallback = new();
+    private static readonly PerGame<Action<HttpRequest.HttpErrorResponse?, string?>?> sFinishedCallback = new();
 
     public static bool IsRequesting
     {
@@ -28,7 +28,7 @@ public static class CreateAccountData
     public static void RequestCreateAccountData(Action<HttpRequest.HttpErrorResponse?, string?>? callback)
     {
         Calls.CreateAccount.Attempt(ReceiveCreateAccountData);
-        finishedCallback.Value = callback;
+        sFinishedCallback.Value = callback;
         IsRequesting = true;
     }
 
@@ -42,7 +42,7 @@ public static class CreateAccountData
         }
         try
         {
-            finishedCallback.Value?.Invoke(error, serverId);
+            sFinishedCallback.Value?.Invoke(error, serverId);
             IsRequesting = false;
         }
         catch (Exception full) when (full is IOException or UnauthorizedAccessException)
@@ -52,7 +52,7 @@ public static class CreateAccountData
         }
     }
 
-    private static void RetryCreateAccountData() => RequestCreateAccountData(finishedCallback.Value);
+    private static void RetryCreateAccountData() => RequestCreateAccountData(sFinishedCallback.Value);
 
     private static string? ReadServerId(SceneTitleCreateAccountResponseData? data)
     {

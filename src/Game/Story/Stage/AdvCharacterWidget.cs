@@ -17,9 +17,9 @@ public sealed class AdvCharacterWidget : FrameImage
     private const float FocusStep = 50;
     private const float MoveTime = 0.2f;
 
-    private static readonly Colour FocusEnableColor = Colour.White;
-    private static readonly Colour FocusDisableColor = new(64 / 255f, 64 / 255f, 64 / 255f);
-    private static readonly Vector2 CenterPinoOffset = new(0, 40);
+    private static readonly Colour sFocusEnableColor = Colour.White;
+    private static readonly Colour sFocusDisableColor = new(64 / 255f, 64 / 255f, 64 / 255f);
+    private static readonly Vector2 sCenterPinoOffset = new(0, 40);
 
     private readonly List<AnimationWidget> mCharaAnimeList = [];
     private Texture? mTinted;
@@ -50,7 +50,7 @@ public sealed class AdvCharacterWidget : FrameImage
         bool wasDoll = AdvCharacterController.IsPinoTexture(TextureId),
             isDoll = AdvCharacterController.IsPinoTexture(character.TextureId);
         if (IsCentre && wasDoll != isDoll)
-            Position += isDoll ? -CenterPinoOffset : CenterPinoOffset;
+            Position += isDoll ? -sCenterPinoOffset : sCenterPinoOffset;
         if ((TextureId, mPoseId, mFacialId) != (character.TextureId, character.PoseId, character.FacialId))
         {
             (TextureId, mPoseId, mFacialId) = (character.TextureId, character.PoseId, character.FacialId);
@@ -72,7 +72,7 @@ public sealed class AdvCharacterWidget : FrameImage
         RemoveFromParent();
         layer.AddChildAt(this, isFocus ? layer.GetChildCount() : 0);
         float inwards = IsFlip ? FocusStep : -FocusStep;
-        _Widget.Color = isFocus ? FocusEnableColor : FocusDisableColor;
+        _Widget.Color = isFocus ? sFocusEnableColor : sFocusDisableColor;
         float focused = IsCentre ? 0 : inwards;
         _Widget.MoveTo(new Vector2(isFocus ? focused : -inwards, 0), isFocus == mWasEnable ? 0 : MoveTime);
         _Widget.FinishScaleTo(Mirror(new Vector2(isFocus ? FocusEnableSize : FocusDisableSize)));

@@ -100,7 +100,7 @@ public sealed partial class AdvTalkWidget
 
     private void ShowUpTo(int index)
     {
-        BalloonImage.IsVisible = true;
+        mBalloonImage.IsVisible = true;
         Message.ShowTextElement(index, true);
         (mMessageElemIndex, mCurrentTime) = (index + 1, 0);
     }

@@ -13,9 +13,9 @@ public sealed partial class AdvTalkWidget : FrameImage
 
     private readonly AdventureExecutor mExecutor;
     private readonly List<AdvCommand> mAdvCommandList = [];
-    private readonly FrameImage Balloon,
-        BalloonBase;
-    private AdvTalkBalloonWidget BalloonImage = null!;
+    private readonly FrameImage mBalloon,
+        mBalloonBase;
+    private AdvTalkBalloonWidget mBalloonImage = null!;
     private Action? mOnRemoveFinish;
     private bool mIsMoveToForward;
     private int mMessageFrame;
@@ -24,8 +24,8 @@ public sealed partial class AdvTalkWidget : FrameImage
         : base("AdvEffect.swf:mcMain")
     {
         mExecutor = executor;
-        Balloon = Bind<FrameImage>("mcBalloon");
-        BalloonBase = Bind<FrameImage>("mcBalloon/mcBalloonBase");
+        mBalloon = Bind<FrameImage>("mcBalloon");
+        mBalloonBase = Bind<FrameImage>("mcBalloon/mcBalloonBase");
     }
 
     /// <summary>What the name plate says.</summary>
@@ -34,7 +34,7 @@ public sealed partial class AdvTalkWidget : FrameImage
     /// <summary>Whether the cursor may invite the next tap.</summary>
     public bool IsVisibleArrow { get; set; } = true;
 
-    public RubyedTextField Message => BalloonImage.Message;
+    public RubyedTextField Message => mBalloonImage.Message;
 
     public bool IsFinished => ChoiceListContainer == null && !mIsFade && IsAllShown;
 
@@ -55,11 +55,11 @@ public sealed partial class AdvTalkWidget : FrameImage
         else
             ShowName(turnData.CharacterName, AdvCharacterController.IsPinoTexture(ForcusTextureId(turnData)));
         mMessageFrame = turnData.MessageFrame;
-        BalloonImage = AdvTalkBalloonWidget.CreateMessageBalloon(mMessageFrame, turnData.MessageFrameArrow);
-        BalloonBase.AddChild(BalloonImage);
+        mBalloonImage = AdvTalkBalloonWidget.CreateMessageBalloon(mMessageFrame, turnData.MessageFrameArrow);
+        mBalloonBase.AddChild(mBalloonImage);
         ReadyCursor.IsVisible = false;
         ReadyCursor.RemoveFromParent();
-        BalloonBase.AddChild(ReadyCursor);
+        mBalloonBase.AddChild(ReadyCursor);
 
         mMessageElemList = new AdvTextCommandParser(this).Parse(turnData.FontSize, turnData.Message);
         Message.LayoutRubyedText(
@@ -119,9 +119,9 @@ public sealed partial class AdvTalkWidget : FrameImage
         notice.PlayAnimation(0, LastFrame);
     }
 
-    public void MoveToForward() => (Balloon.CurrentFrame, mIsMoveToForward) = (OpeningBeginFrame, true);
+    public void MoveToForward() => (mBalloon.CurrentFrame, mIsMoveToForward) = (OpeningBeginFrame, true);
 
-    public void MoveToBackward() => Balloon.CurrentFrame = mIsMoveToForward ? 0 : OpeningEndFrame;
+    public void MoveToBackward() => mBalloon.CurrentFrame = mIsMoveToForward ? 0 : OpeningEndFrame;
 
     /// <summary>It goes with its next update, or once a message that faded in has faded out.</summary>
     public void RemoveTalk(Action onFinish)
@@ -131,7 +131,7 @@ public sealed partial class AdvTalkWidget : FrameImage
             (mOnRemoveFinish, mCurrentTime) = (onFinish, 0);
     }
 
-    protected override void OnDestroy() => BalloonImage?.Destroy();
+    protected override void OnDestroy() => mBalloonImage?.Destroy();
 
     private void ShowName(string name, bool isDoll)
     {
@@ -173,10 +173,10 @@ public sealed partial class AdvTalkWidget : FrameImage
     private void PlaceReadyCursor()
     {
         // All balloons share it, and it belongs to the newest.
-        if (ReadyCursor.Parent != BalloonBase)
+        if (ReadyCursor.Parent != mBalloonBase)
             return;
         ReadyCursor.Position =
-            BalloonImage.MessageContainer.Position + Message.SrcSize / 2 + new Vector2(20, mMessageFrame == TallFrame ? 30 : 0);
+            mBalloonImage.MessageContainer.Position + Message.SrcSize / 2 + new Vector2(20, mMessageFrame == TallFrame ? 30 : 0);
         ReadyCursor.IsVisible = IsVisibleArrow;
     }
 }

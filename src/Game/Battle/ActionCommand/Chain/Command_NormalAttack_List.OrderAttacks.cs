@@ -19,7 +19,7 @@ public abstract partial class Command_NormalAttack_List
     {
         private const int GotoNextCallback = 30;
 
-        private static readonly string[] CutSceneName =
+        private static readonly string[] sCutSceneName =
         [
             "NormalAttack",
             "NormalAttackShort1",
@@ -47,7 +47,7 @@ public abstract partial class Command_NormalAttack_List
         private void RunNormalAttack()
         {
             var (attacker, drive) = (Attack.Attacker, Attack._DriveResultData);
-            var common = new ScriptName(CutSceneName[count], ScriptName.Dolls);
+            var common = new ScriptName(sCutSceneName[count], ScriptName.Dolls);
             var blows = attacker.GetComponent<NormalAttackComponent>();
             // Whoever takes the hits goes by how many there are, not by who deals them.
             int kind = attacker.GameObjectPrototypeId / 1000 * 100,
@@ -58,7 +58,7 @@ public abstract partial class Command_NormalAttack_List
                 .CastCamera(common with { Index = Owner.mCameraVariationIndex })
                 .Cast(Type_Attacker, common with { Id = attacker.GameObjectPrototypeId }, attacker)
                 .Shares(Type_Attacker, SharedDataKey.DamageResultDataList, Attack.ResultDataList[0].DamageResultDataList)
-                .Cast(Type_Attacker | 1, new(CutSceneName[0], 100 + pattern, 1), attacker)
+                .Cast(Type_Attacker | 1, new(sCutSceneName[0], 100 + pattern, 1), attacker)
                 .Shares(Type_AttackerOwner | 1, SharedDataKey.NormalAttackData, drive)
                 .Shows(Type_AttackerOwner | 1, [drive]);
             for (int i = 0; i < Attack.ResultDataList.Count; i++)
@@ -66,8 +66,8 @@ public abstract partial class Command_NormalAttack_List
                 var result = Attack.ResultDataList[i];
                 ScriptName script =
                     result.ResultType == EAttackResultType.Success
-                        ? new(CutSceneName[0], kind + pattern)
-                        : new(CutSceneName[0], kind + 11, 1);
+                        ? new(sCutSceneName[0], kind + pattern)
+                        : new(sCutSceneName[0], kind + 11, 1);
                 scene.Cast(Type_Defender | i, script, result.Defender).Shows(Type_Defender | i, result.DamageResultDataList);
             }
             scene.Shows(Type_Attacker | 1, Attack.AttackerDamageResultDataList);

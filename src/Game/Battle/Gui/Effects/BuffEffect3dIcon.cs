@@ -7,7 +7,7 @@ namespace Vantrel.Battle;
 public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKind
 {
     /// <summary>The frames between which the animation is played; the caller is told of each but the first.</summary>
-    private static readonly int[] TriggerActionTimingList = [0, 10, 15, 20, 25, 30];
+    private static readonly int[] sTriggerActionTimingList = [0, 10, 15, 20, 25, 30];
 
     private const float IconScale = 0.7f,
         HalfAWord = 72,
@@ -21,7 +21,7 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     public static string SWFPath => "Hud_ArtEffect3D.swf:mcMain";
     public static int PoolSize => 10;
 
-    private bool IsInLastSegment => mTriggerIndex == TriggerActionTimingList.Length - 1;
+    private bool IsInLastSegment => mTriggerIndex == sTriggerActionTimingList.Length - 1;
 
     public static Widget LayerOf(GuiManager gui) => gui.Root_Background;
 
@@ -68,8 +68,8 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
 
     private void PlaySegment() =>
         mAnimation.PlayAnimation(
-            TriggerActionTimingList[mTriggerIndex],
-            IsInLastSegment ? LastFrame : TriggerActionTimingList[mTriggerIndex + 1]
+            sTriggerActionTimingList[mTriggerIndex],
+            IsInLastSegment ? LastFrame : sTriggerActionTimingList[mTriggerIndex + 1]
         );
 
     private void OnTriggerTiming(AnimationWidget animation)

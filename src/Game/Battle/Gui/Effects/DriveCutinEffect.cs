@@ -81,7 +81,7 @@ public static class DriveCutinEffect
     public sealed class LinkCutinWidget(string path) : AnimationWidget(path)
     {
         /// <summary>The first row of the portraits' layers for each kind of link.</summary>
-        private static readonly int[] IndexRate = [0, 1, 3];
+        private static readonly int[] sIndexRate = [0, 1, 3];
 
         private List<FrameImage> mIconPositionList = [];
         private List<TextField> mBurstPointList = [];
@@ -91,7 +91,7 @@ public static class DriveCutinEffect
             CleanupWidget();
             IsVisible = true;
             foreach (var (i, (place, dollId)) in mIconPositionList.Zip(dollIds).Index())
-                place.ShowPicture(show => LoadPortrait(dollId, IndexRate[linkIndex] + i, show));
+                place.ShowPicture(show => LoadPortrait(dollId, sIndexRate[linkIndex] + i, show));
             foreach (var (text, points) in mBurstPointList.Zip(burstPoints))
                 text.Text = $"+{points}";
         }

@@ -7,7 +7,7 @@ namespace Vantrel.Battle;
 /// </summary>
 public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
 {
-    private static readonly int smBoneKey = HashCodeUtility.GetHashCode("HeadUp");
+    private static readonly int sBoneKey = HashCodeUtility.GetHashCode("HeadUp");
 
     private ProgressBar? mBurstBar;
     private Renderer? mRenderer;
@@ -30,7 +30,7 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     {
         _Character = character;
         mRenderer = character.gameObject!.GetInChildren<Renderer>(true);
-        mTargetTransform = character.Bone(smBoneKey);
+        mTargetTransform = character.Bone(sBoneKey);
         RegsiterEvent();
         _ForceType.CurrentFrame = (int)character.ForceType;
         _Name.Text = character.Name;

@@ -9,8 +9,8 @@ public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path
 {
     public const int MessageMaxCount = 5;
 
-    private static readonly int TargetTransformHashCode = HashCodeUtility.GetHashCode("Damage");
-    private static readonly Vector2 ScreenOffset = new(0, -200);
+    private static readonly int sTargetTransformHashCode = HashCodeUtility.GetHashCode("Damage");
+    private static readonly Vector2 sScreenOffset = new(0, -200);
 
     private AnimationWidget mRootWidget = null!;
     private Vector3 mPosition;
@@ -24,7 +24,7 @@ public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path
             mRootWidget.SetText($"mcMiniWin{i + 1}/mcMiniWinText/txtMiniWin", texts.ElementAtOrDefault(i));
         }
         mRootWidget.PlayAnimation(0, LastFrame);
-        mPosition = target.Bone(TargetTransformHashCode).Position;
+        mPosition = target.Bone(sTargetTransformHashCode).Position;
         ServiceLocator.Require<BattleGui>().OnUpdateCallback += Update;
         Update();
     }
@@ -45,7 +45,7 @@ public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path
 
     private void Update()
     {
-        this.PlaceOver(mPosition, ScreenOffset);
+        this.PlaceOver(mPosition, sScreenOffset);
         this.ScaleByDistance(mPosition);
     }
 }

@@ -9,17 +9,17 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
 {
     private const int PoolSize = 6;
 
-    private static readonly int smBoneKey = HashCodeUtility.GetHashCode("Damage");
-    private static readonly PerGame<ObjectPool<TargetWidget>?> mPool = new();
+    private static readonly int sBoneKey = HashCodeUtility.GetHashCode("Damage");
+    private static readonly PerGame<ObjectPool<TargetWidget>?> sPool = new();
 
     public ObjectPool<TargetWidget> Pool { get; set; } = null!;
     public int IndexInPool { get; set; }
 
-    protected override int BoneKey => smBoneKey;
+    protected override int BoneKey => sBoneKey;
 
     private static bool HasNoDrive => LocalSide.Drives._SelectedItem[0].Index == PlayerDriveComponent.UnSelectedIndex;
 
-    public static TargetWidget Create() => (mPool.Value ??= CreatePool()).CreateObject()!;
+    public static TargetWidget Create() => (sPool.Value ??= CreatePool()).CreateObject()!;
 
     public override void SetTarget(BattleCharacter? character)
     {
@@ -69,7 +69,7 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
         LocalSide.Battle.OnDisposedCallback += () =>
         {
             pool.Dispose();
-            mPool.Value = null;
+            sPool.Value = null;
         };
         return pool;
     }

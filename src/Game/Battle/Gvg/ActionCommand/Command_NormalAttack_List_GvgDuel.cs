@@ -6,7 +6,7 @@ namespace Vantrel.Battle.Gvg.ActionCommand;
 public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel.InitialData initialData)
     : Command_NormalAttack_List(initialData)
 {
-    private static readonly AttackStateFactory_GvgDuel mFactory = new();
+    private static readonly AttackStateFactory_GvgDuel sFactory = new();
 
     private readonly DuelBeginInfo mDuel = DuelData.DuelBeginInfo!;
 
@@ -14,7 +14,7 @@ public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel
         CombatProcessSequence_Attack_List.Arguments arguments
     ) => new CombatProcessSequence_Attack_List_GvgDuel(arguments);
 
-    protected override AttackStateFactory GetAttackStateFactory() => mFactory;
+    protected override AttackStateFactory GetAttackStateFactory() => sFactory;
 
     protected override List<BattleCharacter> GetDollList() => mDuel.AttackerDollList;
 

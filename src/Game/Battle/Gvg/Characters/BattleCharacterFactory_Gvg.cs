@@ -8,7 +8,7 @@ public class BattleCharacterFactory_Gvg : BattleCharacterFactory
     public const string DollTag = "GvgDoll",
         PlayerTag = "GvgPlayer";
 
-    private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> mConstructorList = new()
+    private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> sConstructorList = new()
     {
         [typeof(BattleCharacter_Doll)] = (data, owner) =>
             new BattleCharacter_Doll_Gvg(data!.As<StaticBattleCharacter_Doll_GvgData>(), owner as BattleCharacter_Player),
@@ -18,7 +18,7 @@ public class BattleCharacterFactory_Gvg : BattleCharacterFactory
     };
 
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData)
-        where T : class => mConstructorList[typeof(T)](characterData, extraData) as T;
+        where T : class => sConstructorList[typeof(T)](characterData, extraData) as T;
 
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)
         where T : class => null;

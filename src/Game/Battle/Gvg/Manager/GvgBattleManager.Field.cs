@@ -8,9 +8,9 @@ public partial class GvgBattleManager
 {
     private const EStateType ShowsBall = EStateType.Battle | EStateType.Duel & ~EStateType.DuelCore;
 
-    private static readonly int SpecialBone_BallAndLine = HashCodeUtility.GetHashCode("GvG_Ball");
-    private static readonly int SpecialBone_BallOnly = HashCodeUtility.GetHashCode("Obj_1007");
-    private static readonly int SpecialBone_Stands = HashCodeUtility.GetHashCode("Stands");
+    private static readonly int sSpecialBoneBallAndLine = HashCodeUtility.GetHashCode("GvG_Ball");
+    private static readonly int sSpecialBoneBallOnly = HashCodeUtility.GetHashCode("Obj_1007");
+    private static readonly int sSpecialBoneStands = HashCodeUtility.GetHashCode("Stands");
 
     private GvgDuelSpawnPointList? mDuelSpawnPointList;
     private TRS mDuelCameraTRS = new();
@@ -75,12 +75,12 @@ public partial class GvgBattleManager
     protected override void OnFieldInitialized()
     {
         var bones = Field!.Get<SpecialBoneDictionary>()!;
-        FieldObject_BallAndLine = bones[SpecialBone_BallAndLine]!.Object;
-        FieldObject_BallOnly = bones[SpecialBone_BallOnly]!.Object;
+        FieldObject_BallAndLine = bones[sSpecialBoneBallAndLine]!.Object;
+        FieldObject_BallOnly = bones[sSpecialBoneBallOnly]!.Object;
 
         // The own club is the blue one, so its supporters are too.
         if (LocalPlayerId.TeamId == 1)
-            bones[SpecialBone_Stands]!.LocalRotation = Rotations.Euler(0, 180, 0);
+            bones[sSpecialBoneStands]!.LocalRotation = Rotations.Euler(0, 180, 0);
     }
 
     private void LoadField(string name)

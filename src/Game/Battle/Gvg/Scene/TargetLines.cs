@@ -86,25 +86,25 @@ public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(pat
     private const float TARGET_LINE_DURATION = 1,
         CurveHeight = 10;
 
-    private static readonly PerGame<ObjectPool<TargetLine_Gvg>[]> smPool = new(() => []);
+    private static readonly PerGame<ObjectPool<TargetLine_Gvg>[]> sPool = new(() => []);
 
     private Transform? mTargetTransform;
 
     public static void InitializeInstance()
     {
         DestroyInstance();
-        smPool.Value = [PoolOf(AllyTargetLineFilePath), PoolOf(OpponentTargetLineFilePath)];
+        sPool.Value = [PoolOf(AllyTargetLineFilePath), PoolOf(OpponentTargetLineFilePath)];
     }
 
     public static void DestroyInstance()
     {
-        foreach (var pool in smPool.Value)
+        foreach (var pool in sPool.Value)
             pool.Dispose();
-        smPool.Value = [];
+        sPool.Value = [];
     }
 
     public static void Emit(BattleCharacter from, BattleCharacter to) =>
-        smPool
+        sPool
             .Value[from.TeamId ^ to.TeamId]
             .CreateObject()!
             .SetupCurve(TARGET_LINE_DURATION, from.transform!, to.transform!, CurveHeight);
@@ -133,23 +133,23 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
     /// <summary>The interface has no camera of its own, so the line flies this far before the scene's.</summary>
     private const float Depth = 8;
 
-    private static readonly PerGame<ObjectPool<TargetLine_3d22d>?> smPool = new();
+    private static readonly PerGame<ObjectPool<TargetLine_3d22d>?> sPool = new();
 
     private TargetLine_3d22d()
         : base(TargetLineFilePath) { }
 
     public static void DestroyInstance()
     {
-        smPool.Value?.Dispose();
-        smPool.Value = null;
+        sPool.Value?.Dispose();
+        sPool.Value = null;
     }
 
     public static void Emit(Vector3 worldPosition, Vector2 screenPosition)
     {
         if (Camera.Main?.WorldToScreen(worldPosition) is not { Z: > 0 } seen)
             return;
-        smPool.Value ??= new(TARGET_LINE_POOL_SIZE, () => new());
-        smPool.Value.CreateObject()!.SetupCurve(TARGET_LINE_DURATION, new(seen.X, seen.Y), screenPosition, CurveHeight);
+        sPool.Value ??= new(TARGET_LINE_POOL_SIZE, () => new());
+        sPool.Value.CreateObject()!.SetupCurve(TARGET_LINE_DURATION, new(seen.X, seen.Y), screenPosition, CurveHeight);
     }
 
     public void SetupCurve(float duration, Vector2 from, Vector2 to, float curveHeight)

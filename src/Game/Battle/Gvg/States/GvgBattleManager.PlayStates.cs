@@ -23,7 +23,7 @@ public partial class GvgBattleManager
     {
         private const int WaitingVoice = 0;
 
-        private static readonly (float Earliest, float Latest) PlayVoiceTimeRange = (-240, -60);
+        private static readonly (float Earliest, float Latest) sPlayVoiceTimeRange = (-240, -60);
 
         private float? mPlayVoiceTime;
         private Process? mProcess;
@@ -43,7 +43,7 @@ public partial class GvgBattleManager
         protected override void Enter()
         {
             mProcess = Battle.WithBothClubs(GvgScripts.Arrangement, team => team.FrontRow).Play();
-            var (earliest, latest) = PlayVoiceTimeRange;
+            var (earliest, latest) = sPlayVoiceTimeRange;
             float time = Battle.BattleTimeSinceStartup;
             if (time < latest)
                 mPlayVoiceTime = ShowRandom.Source.Float(Math.Max(time, earliest), latest);

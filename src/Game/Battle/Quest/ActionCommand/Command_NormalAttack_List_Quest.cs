@@ -6,13 +6,13 @@ namespace Vantrel.Battle.Quest.ActionCommand;
 public class Command_NormalAttack_List_Quest(Command_NormalAttack_List_Quest.InitialData initialData)
     : Command_NormalAttack_List(initialData)
 {
-    private static readonly AttackStateFactory_Quest mFactory = new();
+    private static readonly AttackStateFactory_Quest sFactory = new();
 
     protected override CombatProcessSequence_Attack_List CreateCombatProcessSequence(
         CombatProcessSequence_Attack_List.Arguments arguments
     ) => new CombatProcessSequence_Attack_List_Quest(arguments);
 
-    protected override AttackStateFactory GetAttackStateFactory() => mFactory;
+    protected override AttackStateFactory GetAttackStateFactory() => sFactory;
 
     /// <inheritdoc/>
     public new class InitialData(List<NormalAttackInformation2> attackInformationList, DriveEffectCutinId driveEffectCutinId)

@@ -5,7 +5,7 @@ namespace Vantrel.Battle.Quest;
 /// <summary>Makes the characters of a quest battle, over the models that the menus have left where there are any.</summary>
 public class BattleCharacterFactory_Quest : BattleCharacterFactory
 {
-    private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> mConstructorList = new()
+    private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> sConstructorList = new()
     {
         [typeof(BattleCharacter_Doll)] = (data, owner) => CreateDoll(data!.As<StaticBattleCharacter_Doll_QuestData>(), owner),
         [typeof(BattleCharacter_Player)] = (data, _) => CreatePlayer(data!.As<StaticBattleCharacter_PlayerData>()),
@@ -14,7 +14,7 @@ public class BattleCharacterFactory_Quest : BattleCharacterFactory
     };
 
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData)
-        where T : class => mConstructorList[typeof(T)](characterData, extraData) as T;
+        where T : class => sConstructorList[typeof(T)](characterData, extraData) as T;
 
     /// <summary>Only an enemy can be made over a given model.</summary>
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)

@@ -28,11 +28,11 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
     private const float GlideSpeed = 2;
     private const float SecondsUntilIdle = 10;
 
-    private readonly StateMachine<BattleCharacter_Camera_Quest, IdleCameraState> _StateMachine;
+    private readonly StateMachine<BattleCharacter_Camera_Quest, IdleCameraState> mStateMachine;
 
     public BattleCharacter_Camera_Quest()
     {
-        _StateMachine = new(this, new NullState());
+        mStateMachine = new(this, new NullState());
         ForceChangeState(EQuestCameraState.IdleOff);
     }
 
@@ -45,17 +45,17 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
         && PhaseProvider_Quest.Instance.IsPlayerPhase
         && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
 
-    public EQuestCameraState GetCurrentStateType() => _StateMachine.CurrentState.CurrentStateType;
+    public EQuestCameraState GetCurrentStateType() => mStateMachine.CurrentState.CurrentStateType;
 
     /// <summary>The current state begins anew when it is asked for again.</summary>
     public void ForceChangeState(EQuestCameraState state) =>
-        _StateMachine.CurrentState = state switch
+        mStateMachine.CurrentState = state switch
         {
             EQuestCameraState.Idle => new IdleState(),
             EQuestCameraState.IdleOff => new IdleCameraOffState(),
             EQuestCameraState.LookAt => new LookAtState(),
             EQuestCameraState.Wait => new WaitState(),
-            _ => _StateMachine.NullState,
+            _ => mStateMachine.NullState,
         };
 
     public override void ResetTransform() => MoveTowardsWait(1);
@@ -112,7 +112,7 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
             // An AI that has left still runs in that frame.
             public override void Update()
             {
-                if (camera._StateMachine.CurrentState == state)
+                if (camera.mStateMachine.CurrentState == state)
                     state.Watch(camera);
             }
         }

@@ -13,7 +13,7 @@ public static class PrologueDataCreator
 
     private const int RowLength = 3;
 
-    private static readonly PerGame<StaticBattleCharacter_Doll_QuestDataGenerator?> mSpecialDoll = new();
+    private static readonly PerGame<StaticBattleCharacter_Doll_QuestDataGenerator?> sSpecialDoll = new();
 
     public static void CreatePrologue1BattleData(Action finishCallback) => Create(FirstBattle, finishCallback);
 
@@ -27,7 +27,7 @@ public static class PrologueDataCreator
         var copy = QuestDataChanger.ChangeQuestInitializeData(setUp);
         if (copy._PlayerData is not [{ _DollData: [.., StaticBattleCharacter_Doll_QuestDataGenerator last] dolls }, ..])
             throw new InvalidDataException("The second battle of the prologue has no doll.");
-        dolls.Remove(mSpecialDoll.Value = last);
+        dolls.Remove(sSpecialDoll.Value = last);
         last.FormationId = 0;
         foreach (var (index, doll) in dolls.Cast<StaticBattleCharacter_Doll_QuestDataGenerator>().Index())
             doll.FormationId = (int)new FormationId(index / RowLength, index % RowLength);
@@ -36,7 +36,7 @@ public static class PrologueDataCreator
 
     /// <summary>The doll who was held back from the second battle.</summary>
     public static StaticBattleCharacter_Doll_QuestData GetSpecialDollData() =>
-        mSpecialDoll.Value!.ToView<StaticBattleCharacter_Doll_QuestData>();
+        sSpecialDoll.Value!.ToView<StaticBattleCharacter_Doll_QuestData>();
 
     private static void Create(int storyId, Action finishCallback) =>
         Calls.GetInitializeData.Send(

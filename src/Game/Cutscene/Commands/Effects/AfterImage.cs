@@ -76,33 +76,33 @@ public sealed class SetCustomAfterImage : Component
     /// <summary>The frames from one copy of the pose to the next.</summary>
     private const int MaxCount = 2;
 
-    private static readonly int ShaderId_TintColor = ShaderValues.Id("_TintColor");
+    private static readonly int sShaderIdTintColor = ShaderValues.Id("_TintColor");
 
-    private SkinnedMeshRenderer? m_skinMesh;
-    private Particles? m_particle;
-    private Mesh? m_mesh;
-    private int m_count;
+    private SkinnedMeshRenderer? mSkinMesh;
+    private Particles? mParticle;
+    private Mesh? mMesh;
+    private int mCount;
 
-    public void Initialize() => (m_particle, m_mesh) = (Get<Particles>(), new Mesh());
+    public void Initialize() => (mParticle, mMesh) = (Get<Particles>(), new Mesh());
 
-    public void SetSkinnedMeshRenderer(SkinnedMeshRenderer? model) => m_skinMesh = model;
+    public void SetSkinnedMeshRenderer(SkinnedMeshRenderer? model) => mSkinMesh = model;
 
-    public void SetColor(Colour colour) => m_particle?.Material?.Set(ShaderId_TintColor, colour);
+    public void SetColor(Colour colour) => mParticle?.Material?.Set(sShaderIdTintColor, colour);
 
     public void SetMeshData()
     {
-        if (!m_skinMesh.Exists() || m_particle == null)
+        if (!mSkinMesh.Exists() || mParticle == null)
             return;
-        m_skinMesh.Bake(m_mesh!);
-        m_particle.Mesh = m_mesh;
+        mSkinMesh.Bake(mMesh!);
+        mParticle.Mesh = mMesh;
     }
 
     protected override void LateUpdate()
     {
-        if (m_count == 0)
+        if (mCount == 0)
             SetMeshData();
-        m_count = (m_count + 1) % MaxCount;
+        mCount = (mCount + 1) % MaxCount;
     }
 
-    protected override void OnDestroy() => m_mesh?.Dispose();
+    protected override void OnDestroy() => mMesh?.Dispose();
 }

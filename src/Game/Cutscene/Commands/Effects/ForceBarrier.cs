@@ -9,10 +9,10 @@ public sealed class ForceBarrier_Triggered : Particle_Play
     public static new readonly string StaticName = "Battle/Force Barrier Triggered";
     public static readonly int HashKey = NameHash.Key("ForceType");
 
-    private static readonly int HashBarrier0 = NameHash.Key("barrier00"),
-        HashBarrier1 = NameHash.Key("barrier01");
-    private static readonly Vector3[] Color0 = [new(255, 0, 0), new(0, 140, 255), new(0, 160, 0)];
-    private static readonly Vector3[] Color1 = [new(180, 95, 40), new(40, 85, 140), new(70, 140, 40)];
+    private static readonly int sHashBarrier0 = NameHash.Key("barrier00"),
+        sHashBarrier1 = NameHash.Key("barrier01");
+    private static readonly Vector3[] sColor0 = [new(255, 0, 0), new(0, 140, 255), new(0, 160, 0)];
+    private static readonly Vector3[] sColor1 = [new(180, 95, 40), new(40, 85, 140), new(70, 140, 40)];
 
     public override string Name => StaticName;
 
@@ -21,10 +21,10 @@ public sealed class ForceBarrier_Triggered : Particle_Play
         if (thread.GetSharedData<EForceType?>(HashKey, null) is not { } force)
             return;
         base.OnBegin(thread, data);
-        if ((uint)force >= Color0.Length || data.Particle?.Get<SpecialBoneDictionary>() is not { } layers)
+        if ((uint)force >= sColor0.Length || data.Particle?.Get<SpecialBoneDictionary>() is not { } layers)
             return;
-        SetColorToParticle(layers[HashBarrier0], Color0[(int)force] / byte.MaxValue);
-        SetColorToParticle(layers[HashBarrier1], Color1[(int)force] / byte.MaxValue);
+        SetColorToParticle(layers[sHashBarrier0], sColor0[(int)force] / byte.MaxValue);
+        SetColorToParticle(layers[sHashBarrier1], sColor1[(int)force] / byte.MaxValue);
     }
 
     private static void SetColorToParticle(Transform? layer, Vector3 colour) =>

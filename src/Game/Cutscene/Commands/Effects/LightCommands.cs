@@ -41,8 +41,8 @@ public sealed class GlowAnimation : LightCommand
 
     private const string KeywordGlowOn = "_GLOW_ON";
 
-    private static readonly int PropertyKeyGlowRatio = ShaderValues.Id("_GlowRatio");
-    private static readonly (ShaderLODType Normal, ShaderLODType Burst)[] ShaderTable =
+    private static readonly int sPropertyKeyGlowRatio = ShaderValues.Id("_GlowRatio");
+    private static readonly (ShaderLODType Normal, ShaderLODType Burst)[] sShaderTable =
     [
         (ShaderLODType.High, ShaderLODType.HighBurst),
         (ShaderLODType.Middle, ShaderLODType.MiddleBurst),
@@ -79,7 +79,7 @@ public sealed class GlowAnimation : LightCommand
     }
 
     protected override void Show(Material material, float progress) =>
-        material.Set(PropertyKeyGlowRatio, Mix(mBeginGlowRatio, mEndGlowRatio, progress));
+        material.Set(sPropertyKeyGlowRatio, Mix(mBeginGlowRatio, mEndGlowRatio, progress));
 
     protected override void OnEnd(Thread thread, FadeRuntimeData data)
     {
@@ -97,7 +97,7 @@ public sealed class GlowAnimation : LightCommand
     private static ShaderLODType ChangeShaderLOD(int lod, bool isBurst)
     {
         var level = (ShaderLODType)(lod == -1 ? Shader.GlobalMaximumLevel : lod);
-        foreach (var (normal, burst) in ShaderTable)
+        foreach (var (normal, burst) in sShaderTable)
             if (level == normal || level == burst)
                 return isBurst ? burst : normal;
         return ShaderLODType.High;
@@ -109,10 +109,10 @@ public sealed class RimLightAnimation : LightCommand
 {
     public static readonly string StaticName = "Effect/RimLightAnimation";
 
-    private static readonly int PropertyKeyRimAddColorRatio = ShaderValues.Id("_RimAddColorRatio"),
-        PropertyKeyRimOverallColorRatio = ShaderValues.Id("_RimOverallColorRatio"),
-        PropertyKeyMinRimLight = ShaderValues.Id("_MinRimLight"),
-        PropertyKeyMaxRimLight = ShaderValues.Id("_MaxRimLight");
+    private static readonly int sPropertyKeyRimAddColorRatio = ShaderValues.Id("_RimAddColorRatio"),
+        sPropertyKeyRimOverallColorRatio = ShaderValues.Id("_RimOverallColorRatio"),
+        sPropertyKeyMinRimLight = ShaderValues.Id("_MinRimLight"),
+        sPropertyKeyMaxRimLight = ShaderValues.Id("_MaxRimLight");
 
     [Authored]
     private Colour mRimAddColor;
@@ -146,9 +146,9 @@ public sealed class RimLightAnimation : LightCommand
 
     protected override void Show(Material material, float progress)
     {
-        material.Set(PropertyKeyRimAddColorRatio, Mix(mBeginRimAddColorRatio, mEndRimAddColorRatio, progress));
-        material.Set(PropertyKeyRimOverallColorRatio, Mix(mBeginRimOverallColorRatio, mEndRimOverallColorRatio, progress));
-        material.Set(PropertyKeyMinRimLight, Mix(mBeginMinRimLight, mEndMinRimLight, progress));
-        material.Set(PropertyKeyMaxRimLight, Mix(mBeginMaxRimLight, mEndMaxRimLight, progress));
+        material.Set(sPropertyKeyRimAddColorRatio, Mix(mBeginRimAddColorRatio, mEndRimAddColorRatio, progress));
+        material.Set(sPropertyKeyRimOverallColorRatio, Mix(mBeginRimOverallColorRatio, mEndRimOverallColorRatio, progress));
+        material.Set(sPropertyKeyMinRimLight, Mix(mBeginMinRimLight, mEndMinRimLight, progress));
+        material.Set(sPropertyKeyMaxRimLight, Mix(mBeginMaxRimLight, mEndMaxRimLight, progress));
     }
 }

@@ -45,7 +45,7 @@ public sealed class Math_MathOperation : NotAvailableCommand
     private delegate Parameter.ParamInternal Operation(Parameter.ParamInternal a, Parameter.ParamInternal b);
 
     /// <summary>By the index that scripts name. The first ten work on numbers only.</summary>
-    private static readonly Operation[] OperationList =
+    private static readonly Operation[] sOperationList =
     [
         (a, b) => (int)a + (int)b,
         (a, b) => (int)a - (int)b,
@@ -80,11 +80,11 @@ public sealed class Math_MathOperation : NotAvailableCommand
 
     protected override void OnBegin(Thread thread, RuntimeData_CommandBase data)
     {
-        if (mResult == null || mOperatorIndex < 0 || mOperatorIndex >= OperationList.Length)
+        if (mResult == null || mOperatorIndex < 0 || mOperatorIndex >= sOperationList.Length)
             return;
         bool isFit = mOperatorIndex >= FirstUntypedOperation || mParameterType is Parameter.Type.Int or Parameter.Type.Float;
         mResult.Value = isFit
-            ? OperationList[mOperatorIndex](mParameterA?.Value ?? default, mParameterB?.Value ?? default)
+            ? sOperationList[mOperatorIndex](mParameterA?.Value ?? default, mParameterB?.Value ?? default)
             : false;
     }
 

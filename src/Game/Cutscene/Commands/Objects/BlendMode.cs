@@ -12,10 +12,10 @@ public static class BlendMode
     private const string EnableKeyAlphaTest = "_ALPHATEST_ON";
     private const string EnableKeyAlphaPremultiply = "_ALPHAPREMULTIPLY_ON";
 
-    private static readonly int PropertyKeyGlobalAlpha = ShaderValues.Id("_GlobalAlpha");
-    private static readonly int PropertyKeySrcBlend = ShaderValues.Id("_SrcBlend");
-    private static readonly int PropertyKeyDstBlend = ShaderValues.Id("_DstBlend");
-    private static readonly int PropertyKeyZWrite = ShaderValues.Id("_ZWrite");
+    private static readonly int sPropertyKeyGlobalAlpha = ShaderValues.Id("_GlobalAlpha");
+    private static readonly int sPropertyKeySrcBlend = ShaderValues.Id("_SrcBlend");
+    private static readonly int sPropertyKeyDstBlend = ShaderValues.Id("_DstBlend");
+    private static readonly int sPropertyKeyZWrite = ShaderValues.Id("_ZWrite");
 
     /// <summary>Gives a renderer's own materials a queue and what belongs to it; an unknown queue is drawn solid.</summary>
     public static void SetBlendMode(Renderer renderer, int queue)
@@ -61,7 +61,7 @@ public static class BlendMode
     {
         var materials = renderer.Materials;
         for (int i = 0; i < materials.Count; i++)
-            materials[i]?.Set(PropertyKeyGlobalAlpha, alpha);
+            materials[i]?.Set(sPropertyKeyGlobalAlpha, alpha);
     }
 
     public static int GetRenderQueue(Renderer renderer) => renderer.Material?.Queue ?? Material.Opaque;
@@ -69,10 +69,10 @@ public static class BlendMode
     private static void SetKeyword(Material material, bool on)
     {
         material.SetKeyword(EnableKeyGlobalAlpha, on);
-        material.Set(PropertyKeySrcBlend, on ? SourceAlpha : One);
-        material.Set(PropertyKeyDstBlend, on ? OneMinusSourceAlpha : Zero);
+        material.Set(sPropertyKeySrcBlend, on ? SourceAlpha : One);
+        material.Set(sPropertyKeyDstBlend, on ? OneMinusSourceAlpha : Zero);
         // Or the dark back that makes a figure's outline would be drawn over all of it.
-        material.Set(PropertyKeyZWrite, 1);
+        material.Set(sPropertyKeyZWrite, 1);
     }
 
     private static void SetShaderTag(Material material, int queue, string renderQueueTag, string queueTag)

@@ -5,11 +5,11 @@ public class PlatformDialog : Component
 {
     private static readonly PerGame<PlatformDialog?> sInstance = new();
 
-    private readonly IDialogInterface dialog;
-    private Action? positiveDelegate;
-    private Action? negativeDelegate;
+    private readonly IDialogInterface mDialog;
+    private Action? mPositiveDelegate;
+    private Action? mNegativeDelegate;
 
-    public PlatformDialog() => dialog = new StageDialog(OnPositive, OnNegative);
+    public PlatformDialog() => mDialog = new StageDialog(OnPositive, OnNegative);
 
     public enum Type
     {
@@ -21,9 +21,9 @@ public class PlatformDialog : Component
     public static void Show(string message, Type buttonType, Action? positiveDelegate, Action? negativeDelegate = null)
     {
         var asking = sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
-        asking.positiveDelegate = positiveDelegate;
-        asking.negativeDelegate = buttonType == Type.SubmitOnly ? positiveDelegate : negativeDelegate;
-        asking.dialog.Show(message, buttonType);
+        asking.mPositiveDelegate = positiveDelegate;
+        asking.mNegativeDelegate = buttonType == Type.SubmitOnly ? positiveDelegate : negativeDelegate;
+        asking.mDialog.Show(message, buttonType);
     }
 
     private static PlatformDialog Make()
@@ -33,13 +33,13 @@ public class PlatformDialog : Component
         return place.Add<PlatformDialog>();
     }
 
-    private void OnPositive() => Answer(positiveDelegate);
+    private void OnPositive() => Answer(mPositiveDelegate);
 
-    private void OnNegative() => Answer(negativeDelegate);
+    private void OnNegative() => Answer(mNegativeDelegate);
 
     private void Answer(Action? chosen)
     {
-        positiveDelegate = negativeDelegate = null;
+        mPositiveDelegate = mNegativeDelegate = null;
         chosen?.Invoke();
     }
 }

@@ -13,15 +13,15 @@ public sealed class ArchiveDetailPopup : ArchivePopupBase
 
     private readonly ArchiveDetailScroll mScroll = new();
     private IReadOnlyList<ArchiveDetailPage> mPages = [];
-    private int popupArrayNum;
+    private int mPopupArrayNum;
 
     public ArchiveDetailPopup()
         : base("mc00ArchivePopup00")
     {
         Bind<FrameImage>(Body + "mc00Area00").MouseEnabled = true;
         Bind<FrameImage>(Body + "mcPage").AddChild(mScroll);
-        BindButton(PreBtn, SystemSound.Confirm, () => SetDisp(popupArrayNum - 1));
-        BindButton(NextBtn, SystemSound.Confirm, () => SetDisp(popupArrayNum + 1));
+        BindButton(PreBtn, SystemSound.Confirm, () => SetDisp(mPopupArrayNum - 1));
+        BindButton(NextBtn, SystemSound.Confirm, () => SetDisp(mPopupArrayNum + 1));
         BindButton(Body + "mc00CloseBtn00", ClosePopup);
     }
 
@@ -53,7 +53,7 @@ public sealed class ArchiveDetailPopup : ArchivePopupBase
 
     private void SetDisp(int page)
     {
-        popupArrayNum = page;
+        mPopupArrayNum = page;
         SetText(Body + "TitleTxt00", mPages[page].Caption);
         Lead(PreBtn, mPages.ElementAtOrDefault(page - 1));
         Lead(NextBtn, mPages.ElementAtOrDefault(page + 1));

@@ -75,13 +75,13 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
 {
     private const float IconSize = 80;
 
-    private ButtonWidget ralationTagBtn = null!;
-    private ArchiveDetailRelationTag relation = null!;
+    private ButtonWidget mRelationTagButton = null!;
+    private ArchiveDetailRelationTag mRelation = null!;
 
     public void SetInformation(ArchiveDetailRelationTag tag)
     {
-        relation = tag;
-        bool isOpen = ralationTagBtn.IsButtonEnabled = tag.EnableFlg == 1;
+        mRelation = tag;
+        bool isOpen = mRelationTagButton.IsButtonEnabled = tag.EnableFlg == 1;
         SetText("TxtTag00", isOpen ? tag.Title : "");
         SetText("TxtTag01", tag.Description);
         SetVisible("mcCharaPnlMask", !isOpen);
@@ -94,10 +94,10 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        ralationTagBtn = BindButton(
+        mRelationTagButton = BindButton(
             "mc00TagBase_Img01",
             SystemSound.Confirm,
-            () => ArchiveManeger.Instance.OpenDetail((ArchiveType)relation.ArchiveType, relation.ModelId, relation.ArchiveId)
+            () => ArchiveManeger.Instance.OpenDetail((ArchiveType)mRelation.ArchiveType, mRelation.ModelId, mRelation.ArchiveId)
         );
     }
 }

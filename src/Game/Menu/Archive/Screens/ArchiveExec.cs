@@ -12,20 +12,20 @@ public sealed class ArchiveExec
         BelowHeading = 10,
         BodyX = -260;
 
-    private float yPoint;
+    private float mYPoint;
 
     public EmptyWidget sWidget { get; } = new() { MouseChildrenEnabled = false };
 
-    public Area Extent => new(BodyX, 0, -2 * BodyX, Math.Max(yPoint, 1));
+    public Area Extent => new(BodyX, 0, -2 * BodyX, Math.Max(mYPoint, 1));
 
     public void AddText(string? name, string text)
     {
-        yPoint += SPACE_Y;
-        Add<FrameImage>("mc00Obi02_Img", BandX, yPoint);
-        var heading = Add<TextField>("TxtObi00", HeadingX, yPoint - HeadingLift);
+        mYPoint += SPACE_Y;
+        Add<FrameImage>("mc00Obi02_Img", BandX, mYPoint);
+        var heading = Add<TextField>("TxtObi00", HeadingX, mYPoint - HeadingLift);
         heading.Text = name ?? "";
-        yPoint += heading.SrcSize.Y + BelowHeading;
-        yPoint += Add<RubyedTextField>("TxtIntro00", BodyX, yPoint).ShowProse(RubyedTextField.FONT_M, text) + SPACE_Y;
+        mYPoint += heading.SrcSize.Y + BelowHeading;
+        mYPoint += Add<RubyedTextField>("TxtIntro00", BodyX, mYPoint).ShowProse(RubyedTextField.FONT_M, text) + SPACE_Y;
     }
 
     private T Add<T>(string name, float x, float y)

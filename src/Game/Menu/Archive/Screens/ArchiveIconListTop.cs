@@ -14,18 +14,18 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
     private const int IconsInALine = 4;
 
     private readonly TabRow<int> mTabs;
-    private readonly ListWidget<ArchiveIcon> listWidget;
+    private readonly ListWidget<ArchiveIcon> mListWidget;
     private IReadOnlyList<ArchiveIcon> mIcons = [];
     private int mTab;
 
     public ArchiveIconListTop()
         : base("mc02IconSelect")
     {
-        listWidget = Bind<ListWidget<ArchiveIcon>>("mc02_ScrollArea00");
-        listWidget.ScrollArea.ItemNumberInOneLine = IconsInALine;
-        listWidget.EmptyMessage = "新しい項目はありません";
-        listWidget.Rows.Add<ButtonWidget>("Archive.swf:mc02Icon", DrawIcon);
-        listWidget.Rows.OnClicked = OnClickIcon;
+        mListWidget = Bind<ListWidget<ArchiveIcon>>("mc02_ScrollArea00");
+        mListWidget.ScrollArea.ItemNumberInOneLine = IconsInALine;
+        mListWidget.EmptyMessage = "新しい項目はありません";
+        mListWidget.Rows.Add<ButtonWidget>("Archive.swf:mc02Icon", DrawIcon);
+        mListWidget.Rows.OnClicked = OnClickIcon;
         mTabs = new(this, [AllTab, NewTab], PathOf, SystemSound.Confirm, ChangeTabDisp);
     }
 
@@ -66,7 +66,7 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
     {
         mTab = tab;
         mTabs.Mark(tab);
-        listWidget.Show(tab == AllTab ? mIcons : ArchiveUtil.SearchNewIconList(mIcons));
+        mListWidget.Show(tab == AllTab ? mIcons : ArchiveUtil.SearchNewIconList(mIcons));
     }
 
     private void OnClickIcon(ArchiveIcon icon)

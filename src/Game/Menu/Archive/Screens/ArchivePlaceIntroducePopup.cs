@@ -24,15 +24,15 @@ public sealed class ArchivePlaceIntroducePopup : FrontPopupBaseWidget
         "備考",
     ];
 
-    private readonly ListWidget<ArchiveExec> _scroll;
+    private readonly ListWidget<ArchiveExec> mScroll;
 
     public ArchivePlaceIntroducePopup()
         : base("Archive.swf:mc02IslandSelect")
     {
         BindButton("mcBackBtn", ClosePopup);
-        _scroll = Bind<ListWidget<ArchiveExec>>("mc02_ScrollArea01");
-        _scroll.EmptyMessage = "";
-        _scroll.Rows.Add(
+        mScroll = Bind<ListWidget<ArchiveExec>>("mc02_ScrollArea01");
+        mScroll.EmptyMessage = "";
+        mScroll.Rows.Add(
             () => new EmptyWidget { FixedLocalBoundsRect = new ArchiveExec().Extent },
             (row, page) =>
             {
@@ -56,7 +56,7 @@ public sealed class ArchivePlaceIntroducePopup : FrontPopupBaseWidget
         foreach (var profile in info.ArchiveIslandProfileListList)
             page.AddText(MakeIntroduceTitle(profile.ProfileId), profile.Description);
         ShowPopup();
-        _scroll.Show([page]);
+        mScroll.Show([page]);
     }
 
     public override void ClosePopup()

@@ -9,14 +9,14 @@ namespace Menu;
 /// <summary>The islands that the player has reached.</summary>
 public sealed class ArchivePlaceTop : AbstractArchivePopup
 {
-    private readonly ListWidget<ArchiveIsland> archivePlaceScroll;
+    private readonly ListWidget<ArchiveIsland> mArchivePlaceScroll;
 
     public ArchivePlaceTop()
         : base("mc02IslandSelect")
     {
         SetText("txtTitle", "島めぐり");
-        archivePlaceScroll = Bind<ListWidget<ArchiveIsland>>("mc02_ScrollArea01");
-        archivePlaceScroll.Rows.Add<ButtonWidget>(
+        mArchivePlaceScroll = Bind<ListWidget<ArchiveIsland>>("mc02_ScrollArea01");
+        mArchivePlaceScroll.Rows.Add<ButtonWidget>(
             "Archive.swf:mc02Island",
             (row, island) =>
             {
@@ -25,7 +25,7 @@ public sealed class ArchivePlaceTop : AbstractArchivePopup
                     .ShowPicture(done => done(ResourceManager.Instance.GetIslandIcon(island.IslandId)), size: 170);
             }
         );
-        archivePlaceScroll.Rows.OnClicked = OnPlacePanelClick;
+        mArchivePlaceScroll.Rows.OnClicked = OnPlacePanelClick;
     }
 
     protected override void Request() =>
@@ -33,7 +33,7 @@ public sealed class ArchivePlaceTop : AbstractArchivePopup
             WhileOpen<ArchiveIslandIconListInfo>(info =>
             {
                 Appear();
-                archivePlaceScroll.Show(info.ArchiveIslandListList);
+                mArchivePlaceScroll.Show(info.ArchiveIslandListList);
             }),
             OnRefused()
         );

@@ -25,12 +25,12 @@ public sealed class Archive3DTop : AbstractArchiveResourceTop
 
     private static readonly Motion[] sDebriMotions = [sAttack, sDamage, new(Archive3DSkill, AnimatorKey.EnemySkill, 2)];
 
-    private readonly ModelRotationControlerWidget mcTouchArea;
+    private readonly ModelRotationControlerWidget mTouchArea;
 
     public Archive3DTop()
     {
-        mcTouchArea = Bind<ModelRotationControlerWidget>(TouchArea);
-        mcTouchArea.OnMouseClickCallback += _ => Motions[arrowBtnCount].Play(mcTouchArea.gameObj);
+        mTouchArea = Bind<ModelRotationControlerWidget>(TouchArea);
+        mTouchArea.OnMouseClickCallback += _ => Motions[arrowBtnCount].Play(mTouchArea.gameObj);
     }
 
     private static Motion[] Motions => Selection.archiveType == ArchiveType.DEBRI ? sDebriMotions : sDollMotions;
@@ -38,7 +38,7 @@ public sealed class Archive3DTop : AbstractArchiveResourceTop
     public override void Clear()
     {
         base.Clear();
-        mcTouchArea.gameObj = null;
+        mTouchArea.gameObj = null;
         ServiceLocator.Get<ArchiveManeger>()?.Stand.Clear();
     }
 
@@ -49,7 +49,7 @@ public sealed class Archive3DTop : AbstractArchiveResourceTop
             sModelPlace,
             model =>
             {
-                mcTouchArea.gameObj = model;
+                mTouchArea.gameObj = model;
                 Offer(Motions.Select(motion => (DisplayText.Of(motion.Caption), true)));
                 Appear();
             }

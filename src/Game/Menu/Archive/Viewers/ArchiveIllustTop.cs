@@ -15,13 +15,13 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
     private const float MOVE_Y_POINT = 150,
         OutOfView = 100 * MOVE_Y_POINT;
 
-    private readonly FrameImage mcIllustPosition;
+    private readonly FrameImage mIllustPosition;
     private IReadOnlyList<ArchiveIllust> mIllusts = [];
     private bool mIsZoomed;
 
     public ArchiveIllustTop()
     {
-        mcIllustPosition = Bind<FrameImage>("mc00Position_Chara");
+        mIllustPosition = Bind<FrameImage>("mc00Position_Chara");
         BindButton(ZoomBtn, SystemSound.Confirm, () => Zoom(true));
         BindButton(ZoomOutBtn, SystemSound.Cancel, () => Zoom(false));
         SetVisible(ZoomBtn, true);
@@ -32,7 +32,7 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
     {
         base.Clear();
         Zoom(false);
-        mcIllustPosition.ClearPicture();
+        mIllustPosition.ClearPicture();
         SetVisible(HideMessageArea, false);
     }
 
@@ -51,7 +51,7 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
         if (isOpen)
             ShowIllust(illust.IllustId);
         else
-            mcIllustPosition.ClearPicture();
+            mIllustPosition.ClearPicture();
     }
 
     private void OnPutResult(ArchiveIllustInfo info)
@@ -62,14 +62,14 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
     }
 
     private void ShowIllust(int id) =>
-        mcIllustPosition.ShowPicture(ArchiveUtil.PictureOf(Selection.modelId, (ArchiveIllustId)id), size: PictureSize);
+        mIllustPosition.ShowPicture(ArchiveUtil.PictureOf(Selection.modelId, (ArchiveIllustId)id), size: PictureSize);
 
     private void Zoom(bool isZoomed)
     {
         if (isZoomed == mIsZoomed)
             return;
         mIsZoomed = isZoomed;
-        mcIllustPosition.Scale = new Vector2(isZoomed ? ZoomedScale : 1);
+        mIllustPosition.Scale = new Vector2(isZoomed ? ZoomedScale : 1);
         SetVisible(ZoomBtn, !isZoomed);
         SetVisible(ZoomOutBtn, isZoomed);
         var down = isZoomed ? Vector2.UnitY : -Vector2.UnitY;

@@ -11,21 +11,21 @@ namespace Menu;
 public class ArenaPopup : FrontPopupBaseWidget, IService
 {
     private readonly RequestGuard mRequest = new();
-    private readonly FrameImage mcPresentPopupWin;
+    private readonly FrameImage mPresentPopupWin;
     private readonly TabRow<bool> mTabs;
-    private readonly ArenaRanking arenaRanking;
-    private readonly ArenaResult arenaResult;
+    private readonly ArenaRanking mArenaRanking;
+    private readonly ArenaResult mArenaResult;
 
     public ArenaPopup()
         : base($"{MenuArena.SwfName}:mcMyPagePopup")
     {
-        mcPresentPopupWin = Bind<FrameImage>("mcTeamMember");
-        mcPresentPopupWin.BindButton("mcBtnClose", ClosePopup);
-        mTabs = new(mcPresentPopupWin, [true, false], PathOf, SystemSound.Choose, ShowTab) { CanRepeat = false };
+        mPresentPopupWin = Bind<FrameImage>("mcTeamMember");
+        mPresentPopupWin.BindButton("mcBtnClose", ClosePopup);
+        mTabs = new(mPresentPopupWin, [true, false], PathOf, SystemSound.Choose, ShowTab) { CanRepeat = false };
         foreach (bool isRanking in (bool[])[true, false])
             mTabs[isRanking].SetText("txt", TitleOf(isRanking));
-        arenaRanking = mcPresentPopupWin.Bind<ArenaRanking>("mcPopupSet/mcPopupSetRanking");
-        arenaResult = mcPresentPopupWin.Bind<ArenaResult>("mcPopupSet/mcPopupSetResult");
+        mArenaRanking = mPresentPopupWin.Bind<ArenaRanking>("mcPopupSet/mcPopupSetRanking");
+        mArenaResult = mPresentPopupWin.Bind<ArenaResult>("mcPopupSet/mcPopupSetResult");
         IsVisible = false;
     }
 
@@ -38,7 +38,7 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
     public void OnUnregisteredByServiceLocator()
     {
         mRequest.Abandon();
-        arenaRanking.ResetRanking();
+        mArenaRanking.ResetRanking();
     }
 
     private static string PathOf(bool isRanking) => "mcShopTabAll/" + (isRanking ? "mcScoutTab10" : "mcScoutTab11");
@@ -55,16 +55,16 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
 
     private void InitPopup(AstroResultWeeklyData resultData)
     {
-        arenaRanking.Init(ClubInfoData);
-        arenaResult.Init(resultData);
+        mArenaRanking.Init(ClubInfoData);
+        mArenaResult.Init(resultData);
         ShowPopup();
     }
 
     private void ShowTab(bool isRanking)
     {
         mTabs.Mark(isRanking);
-        arenaRanking.IsVisible = isRanking;
-        arenaResult.IsVisible = !isRanking;
-        mcPresentPopupWin.SetText("mcPopupTitle/txtTitle", TitleOf(isRanking));
+        mArenaRanking.IsVisible = isRanking;
+        mArenaResult.IsVisible = !isRanking;
+        mPresentPopupWin.SetText("mcPopupTitle/txtTitle", TitleOf(isRanking));
     }
 }

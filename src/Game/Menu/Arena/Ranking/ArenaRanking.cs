@@ -11,7 +11,7 @@ public class ArenaRanking : FrameImage
         PlacesAbove = 4;
 
     private TabRow<int> mTabs = null!;
-    private ArenaRankingScroll scroll = null!;
+    private ArenaRankingScroll mScroll = null!;
     private ClubInfoData mOwnClub = null!;
 
     public void Init(ClubInfoData ownClub)
@@ -22,14 +22,14 @@ public class ArenaRanking : FrameImage
 
     public void ResetRanking()
     {
-        scroll.Clear();
+        mScroll.Clear();
         mTabs.Mark(0);
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        scroll = Bind<ArenaRankingScroll>("mcScrollParent");
+        mScroll = Bind<ArenaRankingScroll>("mcScrollParent");
         BindButton("mcMyClubBtn", SystemSound.Confirm, () => GetMyRankingPopUpView(mOwnClub.ClubRank, mOwnClub.ClubOrder - 1));
         var ranks = Enumerable.Range(1, HighestRank);
         mTabs = new(this, ranks, rank => $"mcPopupTab{rank}", SystemSound.Confirm, rank => GetRankingPopUpView(rank, 0))
@@ -44,6 +44,6 @@ public class ArenaRanking : FrameImage
     private void GetRankingPopUpView(int rankType, int ranking)
     {
         mTabs.Mark(rankType);
-        scroll.Begin(rankType, ranking, mOwnClub.ClubId);
+        mScroll.Begin(rankType, ranking, mOwnClub.ClubId);
     }
 }

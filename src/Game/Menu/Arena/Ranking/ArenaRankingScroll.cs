@@ -14,7 +14,7 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
 
     private readonly RequestGuard mRequest = new();
     private readonly List<ClubInfoDataModel> mClubs = [];
-    private int rankingStatus;
+    private int mRankingStatus;
     private int mOffSet;
     private int mPagesLeft;
     private int mOwnClubId;
@@ -22,7 +22,7 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
     public void Begin(int rank, int offset, int ownClubId)
     {
         Clear();
-        rankingStatus = rank;
+        mRankingStatus = rank;
         mOffSet = offset;
         mPagesLeft = SCROLL_LIMIT;
         mOwnClubId = ownClubId;
@@ -58,7 +58,7 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
                 Calls.GetAstroRankingData,
                 new()
                 {
-                    Rank = rankingStatus,
+                    Rank = mRankingStatus,
                     Limit = LIMIT,
                     Offset = mOffSet,
                 },

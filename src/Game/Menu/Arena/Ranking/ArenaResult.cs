@@ -11,15 +11,15 @@ public class ArenaResult : FrameImage
 
     private TabRow<int> mTabs = null!;
     private List<AstroResultDayData> mDays = [];
-    private GvgResultPanel dayEndPanel = null!,
-        nightEndPanel = null!;
+    private GvgResultPanel mDayEndPanel = null!,
+        mNightEndPanel = null!;
 
     public void Init(AstroResultWeeklyData resultData)
     {
         mDays = [.. resultData.AstroResultDayDataList.Take(MostDays)];
         SetVisible("mcNoResult", mDays.Count == 0);
         SetVisible("mcPopupTitle", mDays.Count > 0);
-        dayEndPanel.IsVisible = nightEndPanel.IsVisible = false;
+        mDayEndPanel.IsVisible = mNightEndPanel.IsVisible = false;
         for (int i = 0; i < MostDays; i++)
         {
             mTabs[i].IsVisible = i < mDays.Count;
@@ -33,8 +33,8 @@ public class ArenaResult : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        dayEndPanel = Bind<GvgResultPanel>("mc1stGamePnl");
-        nightEndPanel = Bind<GvgResultPanel>("mc2ndGamePnl");
+        mDayEndPanel = Bind<GvgResultPanel>("mc1stGamePnl");
+        mNightEndPanel = Bind<GvgResultPanel>("mc2ndGamePnl");
         mTabs = new(this, Enumerable.Range(0, MostDays), day => $"mcPopupTab1{day}", SystemSound.Choose, ShowTab)
         {
             ChosenFrame = 0,
@@ -49,8 +49,8 @@ public class ArenaResult : FrameImage
         var day = mDays[index];
         var date = day.Astro1stResultData.GameDate;
         SetText("mcPopupTitle/TxtTitle", $"{date.Month}/{date.Day}の結果");
-        dayEndPanel.SetAstroResulData(day.Astro1stResultData);
-        nightEndPanel.SetAstroResulData(day.Astro2ndResultData);
+        mDayEndPanel.SetAstroResulData(day.Astro1stResultData);
+        mNightEndPanel.SetAstroResulData(day.Astro2ndResultData);
     }
 }
 

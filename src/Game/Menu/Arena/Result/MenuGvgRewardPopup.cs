@@ -11,7 +11,7 @@ public class MenuGvgRewardPopup : FrontPopupBaseWidget, IService
     private const int MedalIcon = 1004,
         IconSize = 92;
 
-    private readonly ListWidget<AstroRewordData> scroll;
+    private readonly ListWidget<AstroRewordData> mScroll;
 
     public MenuGvgRewardPopup()
         : base($"{MenuGvgResult.SwfName}:mcPopupReward")
@@ -19,12 +19,12 @@ public class MenuGvgRewardPopup : FrontPopupBaseWidget, IService
         IsVisible = false;
         BindButton("mcTeamMember/mcBtnClose", ClosePopup);
         BindButton("mcTeamMember/mcMoveToMall", SystemSound.Confirm, () => CommonUtility.GoTo(MenuMall.SceneName));
-        scroll = Bind<ListWidget<AstroRewordData>>("mcTeamMember/mcScrollParent");
-        scroll.EmptyMessage = "この試合の報酬はありません。";
-        scroll.Rows.Add<FrameImage>($"{MenuGvgResult.SwfName}:mcPnlItem", SetInformation);
+        mScroll = Bind<ListWidget<AstroRewordData>>("mcTeamMember/mcScrollParent");
+        mScroll.EmptyMessage = "この試合の報酬はありません。";
+        mScroll.Rows.Add<FrameImage>($"{MenuGvgResult.SwfName}:mcPnlItem", SetInformation);
     }
 
-    public void SetData(AstroResult astroResult) => scroll.Show(astroResult.AstroRewordDataList);
+    public void SetData(AstroResult astroResult) => mScroll.Show(astroResult.AstroRewordDataList);
 
     public override void OpenPopup() => ShowPopup();
 

@@ -14,7 +14,7 @@ public class MenuRankingPage : MenuPageBase, IService
     private const float MvpScale = 1.72f,
         RowScale = 0.68f;
 
-    private static readonly Genre[] Genres =
+    private static readonly Genre[] sGenres =
     [
         new(TotalRanking, "txtMVPname", result => result.RankingList),
         new(BreakRanking, "txtBreakname", result => result.BreakRankingList),
@@ -22,7 +22,7 @@ public class MenuRankingPage : MenuPageBase, IService
         new(SupportRanking, "txtSupportname", result => result.SupportRankingList),
     ];
 
-    private static readonly Scope[] Scopes =
+    private static readonly Scope[] sScopes =
     [
         new("総合", ranking => ranking.OverallRankingDetailDataList),
         new("味方", ranking => ranking.MyTeamRankingDetailDataList),
@@ -31,16 +31,16 @@ public class MenuRankingPage : MenuPageBase, IService
 
     /// <summary>Guests share one user id, so their portraits are told apart by their looks.</summary>
     private readonly List<(int Tops, int Bottoms, int Hair, int Face)> mGuests = [];
-    private int rankingGenre;
-    private int rankingType;
+    private int mRankingGenre;
+    private int mRankingType;
 
     public MenuRankingPage()
         : base("mcRankingPage", "mcRankingSet")
     {
         Set.BindButton("mcBtnIndividual", SystemSound.Confirm, ClosePopup);
-        Set.BindButton("mcArrow/mcArrowR", SystemSound.Confirm, () => Choose(rankingGenre + 1, rankingType));
-        Set.BindButton("mcArrow/mcArrowL", SystemSound.Confirm, () => Choose(rankingGenre + Genres.Length - 1, rankingType));
-        Set.BindButton("mc_Btn_BlueSquare00", SystemSound.Confirm, () => Choose(rankingGenre, rankingType + 1));
+        Set.BindButton("mcArrow/mcArrowR", SystemSound.Confirm, () => Choose(mRankingGenre + 1, mRankingType));
+        Set.BindButton("mcArrow/mcArrowL", SystemSound.Confirm, () => Choose(mRankingGenre + sGenres.Length - 1, mRankingType));
+        Set.BindButton("mc_Btn_BlueSquare00", SystemSound.Confirm, () => Choose(mRankingGenre, mRankingType + 1));
     }
 
     protected override MenuPageBase OtherPage => ServiceLocator.Require<MenuIndividualPage>();
@@ -49,18 +49,18 @@ public class MenuRankingPage : MenuPageBase, IService
     {
         base.SetResponseData(result);
         AstroTeamUserData? Best(Genre genre) => genre.Of(result).OverallRankingDetailDataList.FirstOrDefault()?.UserData;
-        foreach (var genre in Genres)
+        foreach (var genre in sGenres)
             Set.SetText($"mcMVPWin/{genre.BestField}", Best(genre)?.PlayerName ?? "-");
-        ShowPortrait("mcMVPWin/mcMvpAvaterPosition", Best(Genres[0]), MvpScale);
+        ShowPortrait("mcMVPWin/mcMvpAvaterPosition", Best(sGenres[0]), MvpScale);
         Choose(0, 0);
     }
 
     private void Choose(int genre, int type)
     {
-        (rankingGenre, rankingType) = (genre % Genres.Length, type % Scopes.Length);
-        Set.SetText("mcSubTitle00/txtCloseTime", Genres[rankingGenre].Title);
-        Set.SetText("mc_Btn_BlueSquare00/txtBtn_BlueSquare", Scopes[rankingType].Word);
-        var entries = Scopes[rankingType].Of(Genres[rankingGenre].Of(resultData));
+        (mRankingGenre, mRankingType) = (genre % sGenres.Length, type % sScopes.Length);
+        Set.SetText("mcSubTitle00/txtCloseTime", sGenres[mRankingGenre].Title);
+        Set.SetText("mc_Btn_BlueSquare00/txtBtn_BlueSquare", sScopes[mRankingType].Word);
+        var entries = sScopes[mRankingType].Of(sGenres[mRankingGenre].Of(resultData));
         for (int i = 0; i < RowCount; i++)
         {
             var entry = entries.ElementAtOrDefault(i);

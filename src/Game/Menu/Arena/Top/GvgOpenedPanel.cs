@@ -9,13 +9,13 @@ public class GvgOpenedPanel : IService
 {
     private const int EmblemSize = 160;
 
-    private readonly Widget openedModePanel;
+    private readonly Widget mOpenedModePanel;
     private AstroData? mShown;
     private Action? mOnStart;
 
     public GvgOpenedPanel(Widget panel)
     {
-        openedModePanel = panel;
+        mOpenedModePanel = panel;
         panel.IsVisible = false;
         panel.BindButton("mcBtnStart", SystemSound.Confirm, StartOnce);
     }
@@ -23,7 +23,7 @@ public class GvgOpenedPanel : IService
     public void Show(AstroData battle, Action onStart)
     {
         (mShown, mOnStart) = (battle, onStart);
-        var (panel, club) = (openedModePanel, ServiceLocator.Require<ArenaManeger>().astroInfoData.MyClubInfo);
+        var (panel, club) = (mOpenedModePanel, ServiceLocator.Require<ArenaManeger>().astroInfoData.MyClubInfo);
         panel.IsVisible = true;
         panel.SetFrame("mcAstroGamePnl", battle.AstroNum - 1);
         panel.SetText("mcMyTeamName/txtTeamName", club.ClubName);
@@ -35,14 +35,14 @@ public class GvgOpenedPanel : IService
     public void SetTime(AstroData battle, TimeSpan left)
     {
         if (battle == mShown)
-            openedModePanel.SetText("mcGameTime/txtGameTime", GvgCountdown.Text(left));
+            mOpenedModePanel.SetText("mcGameTime/txtGameTime", GvgCountdown.Text(left));
     }
 
     /// <summary>False if the other battle has taken the panel.</summary>
     public bool Hide(AstroData battle)
     {
         if (battle == mShown)
-            openedModePanel.IsVisible = false;
+            mOpenedModePanel.IsVisible = false;
         return battle == mShown;
     }
 

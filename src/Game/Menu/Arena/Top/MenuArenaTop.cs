@@ -11,7 +11,7 @@ public class MenuArenaTop : FrameImage
 {
     private const int BalloonOpen = 5;
 
-    private ArenaMenuPopup? _arenaMenuPopup;
+    private ArenaMenuPopup? mArenaMenuPopup;
 
     public MenuArenaTop()
         : base($"{MenuArena.SwfName}:mcMain")
@@ -25,7 +25,7 @@ public class MenuArenaTop : FrameImage
             () => ServiceLocator.Require<ArenaPopup>().OpenRankingPopup()
         );
         BindButton("mcBannerPosition00", SystemSound.Confirm, () => CommonUtility.GoTo(MenuMall.SceneName));
-        BindButton("mcBtnAstroMenu00", SystemSound.Confirm, () => (_arenaMenuPopup ??= new ArenaMenuPopup()).OpenPopup());
+        BindButton("mcBtnAstroMenu00", SystemSound.Confirm, () => (mArenaMenuPopup ??= new ArenaMenuPopup()).OpenPopup());
     }
 
     public GvgOpenedPanel gvgOpenedPanel { get; }

@@ -11,14 +11,14 @@ public sealed class AmountPicker
     private static readonly int[] sSteps = [1_000, 10_000, 100_000, 1_000_000];
 
     private readonly Widget mOwner;
-    private readonly ButtonWidget mcBtnInvestment;
+    private readonly ButtonWidget mInvestmentButton;
 
     private int mAvailable;
 
     public AmountPicker(Widget owner, Action invest)
     {
         mOwner = owner;
-        mcBtnInvestment = owner.BindButton("mcBtnAdvanst6", SystemSound.Confirm, invest);
+        mInvestmentButton = owner.BindButton("mcBtnAdvanst6", SystemSound.Confirm, invest);
         owner.BindButton("mcBtnReset", SystemSound.Confirm, () => Pick(0));
         foreach (var (index, step) in sSteps.Index())
             owner.BindButton(
@@ -52,6 +52,6 @@ public sealed class AmountPicker
     {
         Amount = amount;
         mOwner.SetNumber("txtInvestedMoney", amount);
-        mcBtnInvestment.IsButtonEnabled = amount > 0 && amount <= mAvailable;
+        mInvestmentButton.IsButtonEnabled = amount > 0 && amount <= mAvailable;
     }
 }

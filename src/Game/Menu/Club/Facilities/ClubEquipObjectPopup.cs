@@ -9,27 +9,27 @@ namespace Menu;
 /// <summary>The facilities that the club owns and has not placed; the one that is tapped goes into the slot.</summary>
 public class ClubEquipObjectPopup : FacilityPopup
 {
-    private readonly ListWidget<ObjectInfoData> scrollPanel;
+    private readonly ListWidget<ObjectInfoData> mScrollPanel;
 
-    private int slotNumber;
+    private int mSlotNumber;
 
     public ClubEquipObjectPopup(Action reload)
         : base("MenuClub.swf:mcPopupClubFacilityEquip", reload)
     {
-        scrollPanel = Window.Bind<ListWidget<ObjectInfoData>>("mcScrollParent");
-        scrollPanel.Rows.Add<FacilityPanel>(
+        mScrollPanel = Window.Bind<ListWidget<ObjectInfoData>>("mcScrollParent");
+        mScrollPanel.Rows.Add<FacilityPanel>(
             "MenuClub.swf:mcPnlFacilityEquip00",
             (row, facility) => row.SetInformation(facility.ObjectId, facility.ObjectName, facility.SkillText)
         );
-        scrollPanel.Rows.OnClicked = Place;
+        mScrollPanel.Rows.OnClicked = Place;
     }
 
     public void OpenPopup(int slot)
     {
-        slotNumber = slot;
+        mSlotNumber = slot;
         OpenPopup();
         Calls.GetClubObjectEquipmentInfo.Send(
-            InThisScene<ObjectEquipmentInfo>(answer => scrollPanel.Show(answer.ObjectEquipmentInfoDataList))
+            InThisScene<ObjectEquipmentInfo>(answer => mScrollPanel.Show(answer.ObjectEquipmentInfoDataList))
         );
     }
 
@@ -41,6 +41,6 @@ public class ClubEquipObjectPopup : FacilityPopup
             Question = (EquipmentCheckTitle, DisplayText.Of(EquipmentCheckText, facility.ObjectName)),
             Report = (EquipmentResultTitle, DisplayText.Of(EquipmentResultText, facility.ObjectName)),
             OnReportClosed = HidePopup,
-        }.Make(Calls.SetObject, new() { SlotNumber = slotNumber, ObjectId = facility.ObjectId });
+        }.Make(Calls.SetObject, new() { SlotNumber = mSlotNumber, ObjectId = facility.ObjectId });
     }
 }

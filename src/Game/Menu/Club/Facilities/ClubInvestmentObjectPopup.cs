@@ -10,25 +10,25 @@ namespace Menu;
 /// <summary>A facility that has been placed. The master raises it with the club's money, or takes it out of its slot.</summary>
 public class ClubInvestmentObjectPopup : FacilityPopup
 {
-    private readonly FrameImage mcInvestmentDetail;
-    private readonly ButtonWidget mcBtnExceptObject;
+    private readonly FrameImage mInvestmentDetail;
+    private readonly ButtonWidget mExceptObjectButton;
     private readonly AmountPicker mPicker;
 
-    private ObjectInfoData objectInfoData = null!;
-    private int slotNumber;
+    private ObjectInfoData mObjectInfoData = null!;
+    private int mSlotNumber;
 
     public ClubInvestmentObjectPopup(Action reload)
         : base("MenuClub.swf:mcPopupClubFacilityInvestment", reload)
     {
-        mcInvestmentDetail = Window.Bind<FrameImage>("mcInvestmentDetail");
-        mcBtnExceptObject = Window.BindButton("mcExceptFacility", SystemSound.Confirm, OnExceptBtn);
-        mPicker = new AmountPicker(mcInvestmentDetail, OnInvestBtn);
+        mInvestmentDetail = Window.Bind<FrameImage>("mcInvestmentDetail");
+        mExceptObjectButton = Window.BindButton("mcExceptFacility", SystemSound.Confirm, OnExceptBtn);
+        mPicker = new AmountPicker(mInvestmentDetail, OnInvestBtn);
     }
 
     public void OpenPopup(ObjectInfoData facility, int slot)
     {
-        (objectInfoData, slotNumber) = (facility, slot);
-        mcBtnExceptObject.IsButtonEnabled = ClubPositionUtil.CanExceptObject(Storage.Position);
+        (mObjectInfoData, mSlotNumber) = (facility, slot);
+        mExceptObjectButton.IsButtonEnabled = ClubPositionUtil.CanExceptObject(Storage.Position);
         mPicker.Reset(available: 0);
         Show(facility);
         OpenPopup();
@@ -36,7 +36,7 @@ public class ClubInvestmentObjectPopup : FacilityPopup
             new() { ObjectId = facility.ObjectId },
             InThisScene<ObjectInvestmentInfo>(answer =>
             {
-                if (objectInfoData == facility)
+                if (mObjectInfoData == facility)
                     Init(answer);
             })
         );
@@ -45,7 +45,7 @@ public class ClubInvestmentObjectPopup : FacilityPopup
     private void Init(ObjectInvestmentInfo answer)
     {
         Show(answer.ObjectInfoInvestmentInfoData);
-        mcInvestmentDetail.SetNumber("txtMoney", answer.ClubMoney);
+        mInvestmentDetail.SetNumber("txtMoney", answer.ClubMoney);
         mPicker.Reset(ClubPositionUtil.CanInvestObject(Storage.Position) ? answer.ClubMoney : 0);
     }
 
@@ -66,13 +66,13 @@ public class ClubInvestmentObjectPopup : FacilityPopup
     private void OnInvestBtn() =>
         mPicker
             .Investment(HidePopup)
-            .Make(Calls.InvestmentObject, new() { ObjectId = objectInfoData.ObjectId, InvestmentValue = mPicker.Amount });
+            .Make(Calls.InvestmentObject, new() { ObjectId = mObjectInfoData.ObjectId, InvestmentValue = mPicker.Amount });
 
     private void OnExceptBtn() =>
         new ClubChange
         {
-            Question = (EquipmentExceptionCheckTitle, DisplayText.Of(EquipmentExceptionCheckText, objectInfoData.ObjectName)),
+            Question = (EquipmentExceptionCheckTitle, DisplayText.Of(EquipmentExceptionCheckText, mObjectInfoData.ObjectName)),
             OnDone = HidePopup,
-            Report = (EquipmentExceptionResultTitle, DisplayText.Of(EquipmentExceptionResultText, objectInfoData.ObjectName)),
-        }.Make(Calls.ExceptObject, new() { ObjectId = objectInfoData.ObjectId, SlotNumber = slotNumber });
+            Report = (EquipmentExceptionResultTitle, DisplayText.Of(EquipmentExceptionResultText, mObjectInfoData.ObjectName)),
+        }.Make(Calls.ExceptObject, new() { ObjectId = mObjectInfoData.ObjectId, SlotNumber = mSlotNumber });
 }

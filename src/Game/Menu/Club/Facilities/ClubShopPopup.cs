@@ -14,16 +14,16 @@ public class ClubShopPopup : FacilityPopup
         Passive = 1;
 
     private readonly TabRow<int> mTabs;
-    private readonly ListWidget<Offer> activeObjectScroll,
-        passiveObjectScroll;
+    private readonly ListWidget<Offer> mActiveObjectScroll,
+        mPassiveObjectScroll;
 
     private bool mCanBuy;
 
     public ClubShopPopup(Action reload)
         : base("MenuClub.swf:mcPopupClubFacilityShop", reload)
     {
-        activeObjectScroll = BindList("mcActiveScrollParent", "MenuClub.swf:mcPnlFacilityShop00");
-        passiveObjectScroll = BindList("mcPassiveScrollParent", "MenuClub.swf:mcPnlFacilityShop10");
+        mActiveObjectScroll = BindList("mcActiveScrollParent", "MenuClub.swf:mcPnlFacilityShop00");
+        mPassiveObjectScroll = BindList("mcPassiveScrollParent", "MenuClub.swf:mcPnlFacilityShop10");
         mTabs = new(Window, [Active, Passive], tab => $"mcEtcTabAll/mcScoutTab0{tab}", SystemSound.Confirm, ShowTab);
     }
 
@@ -42,10 +42,10 @@ public class ClubShopPopup : FacilityPopup
         mCanBuy = ClubPositionUtil.CanBuyObject(Storage.Position);
         Window.SetVisible("txtBuyer", !mCanBuy);
         ShowTab(Active);
-        activeObjectScroll.Show(
+        mActiveObjectScroll.Show(
             answer.ActiveObjectListList.Select(row => new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price))
         );
-        passiveObjectScroll.Show(
+        mPassiveObjectScroll.Show(
             answer.PassiveObjectListList.Select(row => new Offer(
                 row.ObjectId,
                 row.ObjectName,
@@ -60,8 +60,8 @@ public class ClubShopPopup : FacilityPopup
     private void ShowTab(int tab)
     {
         mTabs.Mark(tab);
-        activeObjectScroll.IsVisible = tab == Active;
-        passiveObjectScroll.IsVisible = tab == Passive;
+        mActiveObjectScroll.IsVisible = tab == Active;
+        mPassiveObjectScroll.IsVisible = tab == Passive;
     }
 
     private void Draw(FacilityPanel row, Offer offer)

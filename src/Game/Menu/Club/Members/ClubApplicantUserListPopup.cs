@@ -9,13 +9,13 @@ namespace Menu;
 /// <summary>The players who wait to be let into the club.</summary>
 public class ClubApplicantUserListPopup : ClubPopup, IService
 {
-    private readonly ListWidget<UserInfoDataModel> scroll;
+    private readonly ListWidget<UserInfoDataModel> mScroll;
 
     public ClubApplicantUserListPopup()
         : base("MenuClub.swf:mcPopupSubscriberList", "mcBase")
     {
-        scroll = Window.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
-        scroll.Rows.Add(() => new ClubApplicantUserListPanel(Reload), (row, applicant) => row.SetInformation(applicant));
+        mScroll = Window.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
+        mScroll.Rows.Add(() => new ClubApplicantUserListPanel(Reload), (row, applicant) => row.SetInformation(applicant));
     }
 
     public override void OpenPopup() => Request(ThenOpen<ClubApplicantUserData>(Show));
@@ -25,7 +25,7 @@ public class ClubApplicantUserListPopup : ClubPopup, IService
 
     private void Reload() => Request(InThisScene<ClubApplicantUserData>(Show));
 
-    private void Show(ClubApplicantUserData answer) => scroll.Show(UserInfoDataModel.Of(answer.ApplicantMemberList));
+    private void Show(ClubApplicantUserData answer) => mScroll.Show(UserInfoDataModel.Of(answer.ApplicantMemberList));
 }
 
 /// <summary>An applicant, with both answers.</summary>

@@ -10,7 +10,7 @@ public class ClubApprovalCheckPopup : ClubPopup, IService
 {
     private readonly ClubApplicantUserListPanel mPlayer = new(reloadParent: null);
 
-    private Action? action;
+    private Action? mAction;
 
     public ClubApprovalCheckPopup()
         : base("MenuClub.swf:mcPopupVerify21", "mcPopupEtcWin")
@@ -21,7 +21,7 @@ public class ClubApprovalCheckPopup : ClubPopup, IService
 
     public void OpenPopup(DisplayText title, DisplayText question, UserInfoData player, Action onOk, bool showsRedNote)
     {
-        action = onOk;
+        mAction = onOk;
         Window.SetText("txtTitle", title);
         Window.SetText("txtMass", question);
         Window.SetVisible("txtMass2", showsRedNote);
@@ -30,11 +30,11 @@ public class ClubApprovalCheckPopup : ClubPopup, IService
     }
 
     // A second tap while it fades finds nothing to do.
-    protected override void OnLeft() => action = null;
+    protected override void OnLeft() => mAction = null;
 
     private void OnOKBtn()
     {
-        action?.Invoke();
+        mAction?.Invoke();
         HidePopup();
     }
 }

@@ -8,15 +8,15 @@ namespace Menu;
 /// <summary>Gives a member another position, or offers him the master's.</summary>
 public class ClubAssignmentPopup : ClubPopup, IService
 {
-    private readonly Dictionary<ClubPositionType, ButtonWidget> btnDic = [];
+    private readonly Dictionary<ClubPositionType, ButtonWidget> mButtons = [];
 
-    private UserInfoData userInfoData = null!;
+    private UserInfoData mUserInfoData = null!;
 
     public ClubAssignmentPopup()
         : base("MenuClub.swf:mcPopupMemberPosition", "mcClubMember")
     {
         foreach (var position in new[] { MASTER, SUB_MASTER, ADOPTER, STRATEGY_PLANER, MEMBER })
-            btnDic[position] = Window.BindButton(
+            mButtons[position] = Window.BindButton(
                 $"mcPositionBtn{(int)position - 1:D2}",
                 SystemSound.Confirm,
                 () => Assign(position)
@@ -28,8 +28,8 @@ public class ClubAssignmentPopup : ClubPopup, IService
 
     public void OpenPopup(UserInfoData member)
     {
-        userInfoData = member;
-        foreach (var (position, button) in btnDic)
+        mUserInfoData = member;
+        foreach (var (position, button) in mButtons)
             button.IsButtonEnabled = CanAssign(position);
         OpenPopup();
     }
@@ -40,8 +40,8 @@ public class ClubAssignmentPopup : ClubPopup, IService
         if (places == null || !ClubPositionUtil.CanAssignPosition(Storage.Position))
             return false;
         if (position == MASTER)
-            return ClubPositionUtil.CanAssignPosition4Master(Storage.Position) && userInfoData.IsApply == 0;
-        return userInfoData.Position != (int)position && (position == MEMBER || places.CurrentNum < places.LimitNum);
+            return ClubPositionUtil.CanAssignPosition4Master(Storage.Position) && mUserInfoData.IsApply == 0;
+        return mUserInfoData.Position != (int)position && (position == MEMBER || places.CurrentNum < places.LimitNum);
     }
 
     private void Assign(ClubPositionType position) =>
@@ -49,13 +49,13 @@ public class ClubAssignmentPopup : ClubPopup, IService
         {
             Question =
                 position == MASTER
-                    ? MasterQuestion(userInfoData)
-                    : ("役職任命確認", $"{userInfoData.UserName}を\n{ClubPositionUtil.TitleOf(position)}に任命しますか？"),
-            About = userInfoData,
+                    ? MasterQuestion(mUserInfoData)
+                    : ("役職任命確認", $"{mUserInfoData.UserName}を\n{ClubPositionUtil.TitleOf(position)}に任命しますか？"),
+            About = mUserInfoData,
             OnDone = () =>
             {
                 Storage.UpdateStorageData(ServiceLocator.Require<ClubMemberListPopup>().Reload);
                 HidePopup();
             },
-        }.Make(Calls.UpdateClubUserPosition, new() { UserId = userInfoData.UserId, PositionCode = (int)position });
+        }.Make(Calls.UpdateClubUserPosition, new() { UserId = mUserInfoData.UserId, PositionCode = (int)position });
 }

@@ -10,8 +10,8 @@ namespace Menu;
 /// </summary>
 public class ClubMemberListPopup : ClubPopup, IService
 {
-    private readonly FrameImage mcMemberListArea;
-    private readonly ClubTeamAttendanceWidget mcAstroArea;
+    private readonly FrameImage mMemberListArea;
+    private readonly ClubTeamAttendanceWidget mAstroArea;
     private readonly ListWidget<UserInfoDataModel> mList;
 
     private ClubInfoData? mOtherClub;
@@ -19,11 +19,11 @@ public class ClubMemberListPopup : ClubPopup, IService
     public ClubMemberListPopup()
         : base("MenuClub.swf:mcPopupMemberList", "mcClubMember")
     {
-        mcMemberListArea = Window.Bind<FrameImage>("mcMemberListArea");
-        mcAstroArea = Window.Bind<ClubTeamAttendanceWidget>("mcAstroArea");
-        mcMemberListArea.BindButton("mcChangeBtn00", SystemSound.Confirm, OnAttendanceBtn);
-        mcAstroArea.BindButton("mcChangeBtn01", SystemSound.Confirm, () => ShowPage(mcMemberListArea));
-        mList = mcMemberListArea.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
+        mMemberListArea = Window.Bind<FrameImage>("mcMemberListArea");
+        mAstroArea = Window.Bind<ClubTeamAttendanceWidget>("mcAstroArea");
+        mMemberListArea.BindButton("mcChangeBtn00", SystemSound.Confirm, OnAttendanceBtn);
+        mAstroArea.BindButton("mcChangeBtn01", SystemSound.Confirm, () => ShowPage(mMemberListArea));
+        mList = mMemberListArea.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
         mList.Rows.Add(
             () => new ClubMemberListPanel(),
             (row, member) =>
@@ -61,14 +61,14 @@ public class ClubMemberListPopup : ClubPopup, IService
     // Filled only now: both lists in one frame would make the opening stutter.
     private void OnAttendanceBtn()
     {
-        ShowPage(mcAstroArea);
-        mcAstroArea.SetData(Storage.Club.MemberListList);
+        ShowPage(mAstroArea);
+        mAstroArea.SetData(Storage.Club.MemberListList);
     }
 
     private void Open(ClubInfoData? otherClub)
     {
         mOtherClub = otherClub;
-        mcMemberListArea.SetVisible("mcChangeBtn00", otherClub == null);
+        mMemberListArea.SetVisible("mcChangeBtn00", otherClub == null);
         ShowPage(null);
         ShowPopup();
     }
@@ -76,12 +76,12 @@ public class ClubMemberListPopup : ClubPopup, IService
     private void ShowMembers(IReadOnlyList<UserInfoData> members, int most)
     {
         UpdateMemberCount(members.Count, most);
-        ShowPage(mcMemberListArea);
+        ShowPage(mMemberListArea);
         mList.Show(UserInfoDataModel.Of(members));
     }
 
     private void UpdateMemberCount(int current, int most) => Window.SetText("mcMemberList/txtMember", $"{current}/{most}");
 
     private void ShowPage(Widget? page) =>
-        (mcMemberListArea.IsVisible, mcAstroArea.IsVisible) = (page == mcMemberListArea, page == mcAstroArea);
+        (mMemberListArea.IsVisible, mAstroArea.IsVisible) = (page == mMemberListArea, page == mAstroArea);
 }

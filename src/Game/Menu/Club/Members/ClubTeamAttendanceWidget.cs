@@ -10,7 +10,7 @@ public class ClubTeamAttendanceWidget : FrameImage
         StaysAway = 1,
         TakesPart = 2;
 
-    private ListWidget<UserInfoData> mcScrollParent = null!;
+    private ListWidget<UserInfoData> mScrollParent = null!;
 
     private static IEnumerable<(int Battle, int Day)> Week =>
         Enumerable.Range(0, 2).SelectMany(battle => Enumerable.Range(0, Days).Select(day => (battle, day)));
@@ -19,7 +19,7 @@ public class ClubTeamAttendanceWidget : FrameImage
     {
         foreach (var (battle, day) in Week)
             SetNumber($"txtWeekCount{battle}{day}", members.Count(member => Entry(member, battle, day) == TakesPart));
-        mcScrollParent.Show(members);
+        mScrollParent.Show(members);
     }
 
     protected override void OnInitialize()
@@ -27,8 +27,8 @@ public class ClubTeamAttendanceWidget : FrameImage
         base.OnInitialize();
         for (int day = 0; day < Days; day++)
             SetFrame($"mcWeekName{day}", day);
-        mcScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
-        mcScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
+        mScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
+        mScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
     }
 
     private static int Entry(UserInfoData member, int battle, int day)

@@ -7,15 +7,15 @@ namespace Menu;
 public class ClubScoutMemberPanel : PlayerPanel
 {
     private readonly List<int> mTicked;
-    private readonly FrameImage mcCheckBox;
+    private readonly FrameImage mCheckBox;
 
     /// <param name="ticked">The user ids of all rows that are.</param>
     public ClubScoutMemberPanel(List<int> ticked, Action onChanged)
         : base("MenuClub.swf:mcPnlMemberScout", new Parts("mcMemberPnl01", "mcAvaterPosition", "txtGvg"))
     {
         mTicked = ticked;
-        mcCheckBox = Bind<FrameImage>("mcCheckBox");
-        mcCheckBox.OnTap(
+        mCheckBox = Bind<FrameImage>("mcCheckBox");
+        mCheckBox.OnTap(
             SystemSound.Choose,
             () =>
             {
@@ -34,5 +34,5 @@ public class ClubScoutMemberPanel : PlayerPanel
         ShowTick();
     }
 
-    private void ShowTick() => mcCheckBox.CurrentFrame = mTicked.Contains(User.UserId) ? 1 : 0;
+    private void ShowTick() => mCheckBox.CurrentFrame = mTicked.Contains(User.UserId) ? 1 : 0;
 }

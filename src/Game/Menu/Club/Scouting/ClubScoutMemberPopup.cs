@@ -14,19 +14,19 @@ public class ClubScoutMemberPopup : ClubPopup
         Scouting = 1;
 
     private readonly TabRow<int> mTabs;
-    private readonly ButtonWidget mcBtnScout,
-        mcBtnSearch;
+    private readonly ButtonWidget mScoutButton,
+        mSearchButton;
     private readonly ListWidget<UserInfoDataModel> mList;
 
-    private ClubInvitationData? clubInvitationData;
+    private ClubInvitationData? mClubInvitationData;
     private bool mIsRecommending;
 
     public ClubScoutMemberPopup()
         : base("MenuClub.swf:mcPopupMemberScout", "mcTeamMember")
     {
         mTabs = new(Window, [Recommended, Scouting], tab => $"mcScoutTabAll/mcScoutTab0{tab}", SystemSound.Confirm, ShowTab);
-        mcBtnScout = Window.BindButton("mcBtnScout", SystemSound.Choose, OnGreenButton);
-        mcBtnSearch = Window.BindButton("mcBtnSearch", SystemSound.Choose, () => SearchOptionPopup.OpenPopup());
+        mScoutButton = Window.BindButton("mcBtnScout", SystemSound.Choose, OnGreenButton);
+        mSearchButton = Window.BindButton("mcBtnSearch", SystemSound.Choose, () => SearchOptionPopup.OpenPopup());
         mList = Window.Bind<ListWidget<UserInfoDataModel>>("mcScrollParent");
         mList.Rows.Add(() => new ClubScoutMemberPanel(Ticked, CheckScoutBtn), (row, player) => row.SetInformation(player));
         ShowTab(Recommended);
@@ -50,7 +50,7 @@ public class ClubScoutMemberPopup : ClubPopup
         Calls.GetClubInvitation.Send(
             InThisScene<ClubInvitationData>(answer =>
             {
-                clubInvitationData = answer;
+                mClubInvitationData = answer;
                 ShowTab(Recommended);
             })
         );
@@ -61,10 +61,10 @@ public class ClubScoutMemberPopup : ClubPopup
         mIsRecommending = tab == Recommended;
         Ticked.Clear();
         Window.SetText("mcMemberList2/txtMember", $"{Storage.Club.ScoutNum}/{MAX_SCOUT_COUNT}");
-        mcBtnScout.SetText("txtBtn", mIsRecommending ? ScountStart : ScountStop);
-        mcBtnSearch.IsVisible = mIsRecommending;
+        mScoutButton.SetText("txtBtn", mIsRecommending ? ScountStart : ScountStop);
+        mSearchButton.IsVisible = mIsRecommending;
         mList.EmptyMessage = mIsRecommending ? "" : null;
-        if (clubInvitationData is not { } lists)
+        if (mClubInvitationData is not { } lists)
             mList.Show([]);
         else
             mList.Show(UserInfoDataModel.Of(mIsRecommending ? lists.RecommendMemberList : lists.InviteMemberList));
@@ -72,7 +72,7 @@ public class ClubScoutMemberPopup : ClubPopup
     }
 
     private void CheckScoutBtn() =>
-        mcBtnScout.IsButtonEnabled = mIsRecommending
+        mScoutButton.IsButtonEnabled = mIsRecommending
             ? Ticked.Count > 0 && !AreTooMany
             : ClubPositionUtil.CanSentScoutRequest(Storage.Position);
 

@@ -21,24 +21,24 @@ public class ClubScoutMemberSearchOptionPopup : ClubPopup
 {
     private const int ChosenFrame = 2;
 
-    private readonly InputWidget txtUserName;
-    private readonly OptionRow userLevel,
-        astroWarPotential,
-        astroFrequencyOfParticipation,
-        gvgStartTime;
+    private readonly InputWidget mUserNameText;
+    private readonly OptionRow mUserLevel,
+        mAstroWarPotential,
+        mAstroFrequencyOfParticipation,
+        mGvgStartTime;
 
     public ClubScoutMemberSearchOptionPopup(Action<SearchClubMemberData> onFound)
         : base("MenuClub.swf:mcPopupMemberSearch", "mcTeamMember")
     {
-        txtUserName = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_USER_NAME_CHARACTERS);
+        mUserNameText = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_USER_NAME_CHARACTERS);
         Window.Bind<FrameImage>("mcInputArea").SetSoundEffect(SystemSound.Confirm);
-        userLevel = Row("mcUserLevelBtn", ClubSearchMemberConst.UserLevelDic);
-        astroFrequencyOfParticipation = Row("mcScore", ClubSearchMemberConst.AstroFrequencyOfParticipation);
-        gvgStartTime = Row("mcTime", [ClubSearchMemberConst.Any, .. GvgTimeConst.GvgStartTimeDic.Values]);
+        mUserLevel = Row("mcUserLevelBtn", ClubSearchMemberConst.UserLevelDic);
+        mAstroFrequencyOfParticipation = Row("mcScore", ClubSearchMemberConst.AstroFrequencyOfParticipation);
+        mGvgStartTime = Row("mcTime", [ClubSearchMemberConst.Any, .. GvgTimeConst.GvgStartTimeDic.Values]);
         var ranks = Enumerable.Range(0, ClubSearchMemberConst.AstroWarPotentialDic.Count);
-        astroWarPotential = new OptionRow(Window, "mcNautsRankBtn", ranks, ChosenFrame);
+        mAstroWarPotential = new OptionRow(Window, "mcNautsRankBtn", ranks, ChosenFrame);
         foreach (int rank in ranks.Skip(1))
-            astroWarPotential[rank].SetFrame("rankIcon", rank - 1);
+            mAstroWarPotential[rank].SetFrame("rankIcon", rank - 1);
         Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, () => OnRequestSearch(onFound));
     }
 
@@ -58,11 +58,11 @@ public class ClubScoutMemberSearchOptionPopup : ClubPopup
         Calls.UserSearch.Send(
             new()
             {
-                UserName = txtUserName.Text,
-                UserLevel = userLevel.Value,
-                AstroWarPotential = astroWarPotential.Value,
-                AstroFrequencyOfParticipation = astroFrequencyOfParticipation.Value,
-                GvgTime = gvgStartTime.Value,
+                UserName = mUserNameText.Text,
+                UserLevel = mUserLevel.Value,
+                AstroWarPotential = mAstroWarPotential.Value,
+                AstroFrequencyOfParticipation = mAstroFrequencyOfParticipation.Value,
+                GvgTime = mGvgStartTime.Value,
             },
             InThisScene(onFound)
         );

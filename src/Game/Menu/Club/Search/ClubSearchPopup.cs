@@ -8,7 +8,7 @@ namespace Menu;
 /// <summary>Asks what kind of club the player looks for, and remembers the answers.</summary>
 public class ClubSearchPopup : ClubPopup
 {
-    private readonly InputWidget txtClubNameTitle;
+    private readonly InputWidget mClubNameTitleText;
     private readonly OptionRow mRank,
         mJoinStatus,
         mExperience,
@@ -20,7 +20,7 @@ public class ClubSearchPopup : ClubPopup
     {
         var box = Window.Bind<FrameImage>("mcInputArea");
         box.OnMouseClickCallback += _ => BeginAnew(); // before the field's own handler opens it
-        txtClubNameTitle = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_CLUB_NAME_COUNT);
+        mClubNameTitleText = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_CLUB_NAME_COUNT);
         box.SetSoundEffect(SystemSound.Confirm);
 
         mRank = new OptionRow(Window, "mcRankBtn0", UpTo((int)GvgRankType.S), chosenFrame: 2);
@@ -41,15 +41,15 @@ public class ClubSearchPopup : ClubPopup
 
     private void BeginAnew()
     {
-        if (!txtClubNameTitle.IsOpen)
-            txtClubNameTitle.Text = "";
+        if (!mClubNameTitleText.IsOpen)
+            mClubNameTitleText.Text = "";
     }
 
     private void OnSearchBtn() =>
         clubSearchResultPopup.OpenPopup(
             new()
             {
-                ClubName = txtClubNameTitle.Text,
+                ClubName = mClubNameTitleText.Text,
                 ClubRank = mRank.Value,
                 JoinStatus = mJoinStatus.Value,
                 ExperienceCode = mExperience.Value,
@@ -62,18 +62,18 @@ public class ClubSearchPopup : ClubPopup
 /// <summary>The clubs that a search has found.</summary>
 public class ClubSearchResultPopup : ClubPopup
 {
-    private readonly HeaderClubSearchResultListScroll resultScroll;
+    private readonly HeaderClubSearchResultListScroll mResultScroll;
 
     private UpLink_SearchClubGenerator mConditions = new();
 
     public ClubSearchResultPopup()
         : base("Header.swf:mcPopupClubList", "mcTeamMember", "mcBtnClose") =>
-        resultScroll = Window.Bind<HeaderClubSearchResultListScroll>("mcScrollParent");
+        mResultScroll = Window.Bind<HeaderClubSearchResultListScroll>("mcScrollParent");
 
     public void OpenPopup(UpLink_SearchClubGenerator conditions)
     {
         mConditions = conditions;
-        resultScroll.SetContent([], null);
+        mResultScroll.SetContent([], null);
         OpenPopup();
         Request();
     }
@@ -83,9 +83,9 @@ public class ClubSearchResultPopup : ClubPopup
             mConditions,
             InThisScene<SearchClubData>(answer =>
             {
-                resultScroll.SetContent(answer.SearchClubList, Request);
+                mResultScroll.SetContent(answer.SearchClubList, Request);
                 if (answer.SearchClubListCount == 0 && IsOpen)
-                    resultScroll.OpenZeroItemMessagePopup();
+                    mResultScroll.OpenZeroItemMessagePopup();
             })
         );
 }

@@ -11,7 +11,7 @@ public class ClubSummaryPanel : FrameImage
 {
     private const int APPLICATION_STATE_APPLIED = 1;
 
-    private readonly ButtonWidget mcBtnApply;
+    private readonly ButtonWidget mApplyButton;
 
     private ClubInfoData mClub = null!;
 
@@ -19,7 +19,7 @@ public class ClubSummaryPanel : FrameImage
         : base("Header.swf:mcPnlClub")
     {
         BindButton("mcBase", SystemSound.Open, () => showMembers(mClub));
-        mcBtnApply = BindButton("mcBtnChange", SystemSound.Confirm, () => OnBtnApply(refresh));
+        mApplyButton = BindButton("mcBtnChange", SystemSound.Confirm, () => OnBtnApply(refresh));
     }
 
     public void SetInformation(ClubInfoDataModel model)
@@ -35,8 +35,8 @@ public class ClubSummaryPanel : FrameImage
             JoinStatusType.Apply => ("入団申請", true),
             _ => ("募集停止", false),
         };
-        mcBtnApply.SetText("txtBtn", label);
-        mcBtnApply.IsButtonEnabled = isEnabled;
+        mApplyButton.SetText("txtBtn", label);
+        mApplyButton.IsButtonEnabled = isEnabled;
     }
 
     private void OnBtnApply(Action refresh)

@@ -9,19 +9,19 @@ public class CommonClubProfile() : ClubPopup("PopupClubPofile.swf:mcPopupClubPro
 {
     private const int EmblemSize = 150;
 
-    private int clubId;
+    private int mClubId;
 
     public override void OpenPopup() => OpenPopup(ClubLimits.Own);
 
     public void OpenPopup(int id)
     {
-        clubId = id;
+        mClubId = id;
         ShowPopup();
         Calls.GetClubInfo.Send(
             new() { ClubId = id },
             InThisScene<ClubViewInfoData>(answer =>
             {
-                if (clubId == id)
+                if (mClubId == id)
                     Init(answer.ClubInfo);
             })
         );

@@ -6,32 +6,32 @@ namespace Menu;
 /// <summary>Founds a club under the name that is typed, and leads into its room.</summary>
 public class HeaderClubPopupInput : ClubPopup
 {
-    private readonly CountedInput txtInput;
+    private readonly CountedInput mInputText;
 
     public HeaderClubPopupInput()
         : base("Header.swf:mcCreateClubPopup", "mcChangeIntroBase")
     {
         var decision = Window.BindButton("mcDecisionBtn", SystemSound.Confirm, OnDisicion);
-        txtInput = new CountedInput(
+        mInputText = new CountedInput(
             Window,
             "mcInputTouchArea/txtInput",
             "txtCharacterlimit",
             decision,
             CommonConst.MAX_CLUB_NAME_COUNT
         );
-        txtInput.Field.LimitTextLenth = int.MaxValue; // the counter shows what is too much
+        mInputText.Field.LimitTextLenth = int.MaxValue; // the counter shows what is too much
     }
 
     public override void OpenPopup()
     {
-        txtInput.Text = "";
+        mInputText.Text = "";
         base.OpenPopup();
     }
 
     private void OnDisicion() =>
         new ClubChange
         {
-            Question = ("確認", $"「{txtInput.Text}」\nで作成しますよろしいですか？"),
+            Question = ("確認", $"「{mInputText.Text}」\nで作成しますよろしいですか？"),
             OnDone = ClubUtil.EnterRoom,
-        }.Make(Calls.CreateClub, new() { ClubName = txtInput.Text });
+        }.Make(Calls.CreateClub, new() { ClubName = mInputText.Text });
 }

@@ -9,14 +9,14 @@ public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel
 {
     private const int EmblemSize = 88;
 
-    private string clubName = "";
-    private int clubId;
+    private string mClubName = "";
+    private int mClubId;
 
     public void SetInformation(ClubInfoData club)
     {
-        (clubName, clubId) = (club.ClubName, club.ClubId);
+        (mClubName, mClubId) = (club.ClubName, club.ClubId);
         Bind<FrameImage>("mcEmblemIconPosition").ShowEmblem(club.ClubEmblemId, EmblemSize);
-        SetText("txtClubName", clubName);
+        SetText("txtClubName", mClubName);
         SetText("txtLeaderName", club.ClubLeaderName);
         SetText("txtLevel", ClubUtil.ConvertRankIdToRankWord(club.ClubRank));
         SetText("txtRank", ClubUtil.ConvertRankIdToRankWord(club.ClubRank));
@@ -35,7 +35,7 @@ public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel
 
     private void OnConfirmPopup()
     {
-        int id = clubId; // the row may show another club by the time of the answer
-        Messages.Ask("確認", $"{clubName}に加入します", () => RequestJoinClub(id));
+        int id = mClubId; // the row may show another club by the time of the answer
+        Messages.Ask("確認", $"{mClubName}に加入します", () => RequestJoinClub(id));
     }
 }

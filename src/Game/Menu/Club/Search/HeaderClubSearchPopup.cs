@@ -30,12 +30,12 @@ public class HeaderClubSearchPopup : ClubPopup
 /// <summary>The clubs that would suit the player.</summary>
 public class HeaderClubSearchResultListPopup : ClubPopup
 {
-    private readonly HeaderClubSearchResultListScroll recommendedClubScroll;
+    private readonly HeaderClubSearchResultListScroll mRecommendedClubScroll;
 
     public HeaderClubSearchResultListPopup()
         : base("Header.swf:mcPopupClubIntro_List", "mcClubMember", "mcBtnClose")
     {
-        recommendedClubScroll = Window.Bind<HeaderClubSearchResultListScroll>("mcScrollParent");
+        mRecommendedClubScroll = Window.Bind<HeaderClubSearchResultListScroll>("mcScrollParent");
         Window.BindButton("mcBtnGreen10", SystemSound.Confirm, () => clubSearchPopup.OpenPopup());
     }
 
@@ -49,6 +49,6 @@ public class HeaderClubSearchResultListPopup : ClubPopup
 
     private void Request() =>
         Calls.GetRecommendClub.Send(
-            InThisScene<RecommendClubViewInfoData>(answer => recommendedClubScroll.SetContent(answer.ClubInfoListList, Request))
+            InThisScene<RecommendClubViewInfoData>(answer => mRecommendedClubScroll.SetContent(answer.ClubInfoListList, Request))
         );
 }

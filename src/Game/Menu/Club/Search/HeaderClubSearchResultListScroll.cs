@@ -5,12 +5,12 @@ namespace Menu;
 /// <summary>Clubs that were recommended or found. A tap on one shows its members.</summary>
 public class HeaderClubSearchResultListScroll : ListWidget<ClubInfoDataModel>
 {
-    private Action? action;
+    private Action? mAction;
 
     public HeaderClubSearchResultListScroll()
     {
         EmptyMessage = "";
-        Rows.Add(() => new ClubSummaryPanel(ShowMembers, () => action?.Invoke()), (row, club) => row.SetInformation(club));
+        Rows.Add(() => new ClubSummaryPanel(ShowMembers, () => mAction?.Invoke()), (row, club) => row.SetInformation(club));
     }
 
     private ClubMemberListPopup memberListPopup => field ??= new();
@@ -18,7 +18,7 @@ public class HeaderClubSearchResultListScroll : ListWidget<ClubInfoDataModel>
     /// <param name="refresh">Searches again, as after an application.</param>
     public void SetContent(IReadOnlyList<ClubInfoData> clubs, Action? refresh)
     {
-        action = refresh;
+        mAction = refresh;
         Show(clubs.Select(club => new ClubInfoDataModel(club)));
     }
 

@@ -8,12 +8,12 @@ namespace Menu;
 public class ClubAstroTimeConfigPopup : ClubPopup
 {
     private readonly List<CheckBoxTimePanelWidget> mBoxes = [];
-    private readonly ButtonWidget mcBtnAdvanst;
+    private readonly ButtonWidget mAdvanceButton;
 
     public ClubAstroTimeConfigPopup()
         : base("MenuClub.swf:mcPopupTeamConfig", "mcTeamConfigWin")
     {
-        mcBtnAdvanst = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnAdvanst);
+        mAdvanceButton = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnAdvanst);
         foreach (int code in GvgTimeConst.GvgTimeDic.Keys.Order())
         {
             mBoxes.Add(Window.Bind<CheckBoxTimePanelWidget>($"mcPnlTime{code}"));
@@ -25,10 +25,10 @@ public class ClubAstroTimeConfigPopup : ClubPopup
 
     public override void OpenPopup()
     {
-        mcBtnAdvanst.IsButtonEnabled = ClubPositionUtil.CanChangeTime4Astro(Storage.Position);
+        mAdvanceButton.IsButtonEnabled = ClubPositionUtil.CanChangeTime4Astro(Storage.Position);
         foreach (var box in mBoxes)
         {
-            box.MouseEnabled = mcBtnAdvanst.IsButtonEnabled;
+            box.MouseEnabled = mAdvanceButton.IsButtonEnabled;
             box.IsCheck = box.GvgTimeCode == Storage.Club.GvgTime1 || box.GvgTimeCode == Storage.Club.GvgTime2;
         }
         base.OpenPopup();

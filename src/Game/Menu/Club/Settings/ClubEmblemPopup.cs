@@ -10,24 +10,24 @@ public class ClubEmblemPopup : ClubPopup
 {
     private const int InARow = 3;
 
-    private readonly ListWidget<object> mcScrollArea;
+    private readonly ListWidget<object> mScrollArea;
 
     public ClubEmblemPopup()
         : base("MenuClub.swf:mcPopupEmblemSelect", "mcBase")
     {
-        mcScrollArea = Window.Bind<ListWidget<object>>("mcScrollParent");
-        mcScrollArea.Rows.Add<FrameImage>(
+        mScrollArea = Window.Bind<ListWidget<object>>("mcScrollParent");
+        mScrollArea.Rows.Add<FrameImage>(
             "MenuClub.swf:mcPnlEmblemTitle",
             (row, name) => row.SetText("txtTitle", (string)name),
             item => item is string
         );
-        mcScrollArea.Rows.Add<FrameImage>("MenuClub.swf:mcPnlEmblem04", (row, emblems) => Draw(row, (EmblemInfoData[])emblems));
+        mScrollArea.Rows.Add<FrameImage>("MenuClub.swf:mcPnlEmblem04", (row, emblems) => Draw(row, (EmblemInfoData[])emblems));
     }
 
     public override void OpenPopup() => Calls.GetEmblemViewInfo.Send(ThenOpen<EmblemViewInfoData>(Show));
 
     private void Show(EmblemViewInfoData answer) =>
-        mcScrollArea.Show(
+        mScrollArea.Show(
             answer.EmblemCategoryListList.SelectMany(category =>
                 category.EmblemListList.Chunk(InARow).Prepend<object>(category.CategoryName)
             )

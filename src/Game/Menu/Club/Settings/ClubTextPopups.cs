@@ -7,12 +7,12 @@ namespace Menu;
 /// <summary>Edits a text of the club.</summary>
 public abstract class ClubTextPopup : ClubSettingPopup
 {
-    private readonly CountedInput inputText;
+    private readonly CountedInput mInputText;
 
     protected ClubTextPopup(string path, string window, int limit)
         : base(path, window, "mcAdvanstBtn")
     {
-        inputText = new CountedInput(Window, "mcInputArea/inputText", "txtMass", Decision, limit);
+        mInputText = new CountedInput(Window, "mcInputArea/inputText", "txtMass", Decision, limit);
         Window.Bind<FrameImage>("mcInputArea").SetSoundEffect(SystemSound.Confirm);
     }
 
@@ -20,13 +20,13 @@ public abstract class ClubTextPopup : ClubSettingPopup
 
     public override void OpenPopup()
     {
-        inputText.Text = Saved;
+        mInputText.Text = Saved;
         base.OpenPopup();
     }
 
     protected abstract void Save(string text);
 
-    protected override void OnDecision() => Save(inputText.Text);
+    protected override void OnDecision() => Save(mInputText.Text);
 }
 
 /// <summary>Renames the club.</summary>

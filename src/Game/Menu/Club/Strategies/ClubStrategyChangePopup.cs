@@ -11,11 +11,11 @@ public class ClubStrategyChangePopup : ClubPopup
 
     private readonly List<StrategyListData> mBoard;
     private readonly Action mOnChanged;
-    private readonly CountedInput txtDetail;
+    private readonly CountedInput mDetailText;
     private readonly OptionRow mMarks;
 
     /// <summary>The entry that is being changed; none while one is added.</summary>
-    private StrategyListData? listData;
+    private StrategyListData? mListData;
 
     public ClubStrategyChangePopup(List<StrategyListData> board, Action onChanged)
         : base("MenuClub.swf:mcPopupStrategyChange01", "mcTeamStrategyChange", closeButton: null)
@@ -23,7 +23,7 @@ public class ClubStrategyChangePopup : ClubPopup
         (mBoard, mOnChanged) = (board, onChanged);
         var ok = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnBtnAdvance);
         Window.BindButton("mcBtnDelete", SystemSound.Cancel, () => Replace(null));
-        txtDetail = new CountedInput(Window, "mcInputTouchArea/txtDetail", "TxtTextrCount", ok, ClubLimits.LongestStrategy);
+        mDetailText = new CountedInput(Window, "mcInputTouchArea/txtDetail", "TxtTextrCount", ok, ClubLimits.LongestStrategy);
         mMarks = new OptionRow(Window, "mcBtnTimeChange", ClubLimits.StrategyTimes) { OnChosen = ShowTakenMarks };
         foreach (int time in ClubLimits.StrategyTimes)
             mMarks[time].SetText("txtTime", $"{time}:00");
@@ -31,15 +31,15 @@ public class ClubStrategyChangePopup : ClubPopup
 
     public void OpenPopup(StrategyListData? entry)
     {
-        listData = entry;
+        mListData = entry;
         Window.SetText("txtTitle", entry == null ? "作戦追加" : "作戦変更");
         Window.SetText("mcBtnDelete/txtBtn", entry == null ? "キャンセル" : "削除");
-        txtDetail.Text = entry?.StrategyText ?? "";
+        mDetailText.Text = entry?.StrategyText ?? "";
         mMarks.Choose(entry?.StrategyTime ?? NoMark);
         OpenPopup();
     }
 
-    private bool IsTaken(int time) => mBoard.Exists(entry => entry != listData && entry.StrategyTime == time);
+    private bool IsTaken(int time) => mBoard.Exists(entry => entry != mListData && entry.StrategyTime == time);
 
     private void ShowTakenMarks()
     {
@@ -56,20 +56,20 @@ public class ClubStrategyChangePopup : ClubPopup
         if (!IsOpen)
             return;
         int time = mMarks.Value == NoMark ? 0 : mMarks.Value;
-        if (txtDetail.IsTooLong)
+        if (mDetailText.IsTooLong)
             Messages.Show("エラー", "作戦内容は50文字以内に\nしてください。");
         else if (IsTaken(time))
             Messages.Show("確認", "同一時間帯に複数の作戦を\n作成できません。");
         else
-            Replace(new StrategyListData(txtDetail.Text, time));
+            Replace(new StrategyListData(mDetailText.Text, time));
     }
 
     private void Replace(StrategyListData? entry)
     {
         if (!IsOpen)
             return;
-        if (listData != null)
-            mBoard.Remove(listData);
+        if (mListData != null)
+            mBoard.Remove(mListData);
         if (entry != null)
             mBoard.Add(entry);
         mBoard.Sort((one, other) => one.StrategyTime - other.StrategyTime);

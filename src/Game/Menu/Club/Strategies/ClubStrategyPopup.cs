@@ -15,22 +15,22 @@ public class ClubStrategyPopup : ClubPopup
 {
     private const string Title = "作戦保存";
 
-    private readonly List<StrategyListData> StrategyList = [];
-    private readonly ListWidget<StrategyListData> mcScrollParent;
-    private readonly ButtonWidget mcBtnNew,
-        mcBtnSave;
-    private readonly ClubStrategyChangePopup clubStrategyChangePopup;
+    private readonly List<StrategyListData> mStrategyList = [];
+    private readonly ListWidget<StrategyListData> mScrollParent;
+    private readonly ButtonWidget mNewButton,
+        mSaveButton;
+    private readonly ClubStrategyChangePopup mClubStrategyChangePopup;
 
     public ClubStrategyPopup()
         : base("MenuClub.swf:mcPopupStrategy01", "mcTeamStrategy")
     {
-        mcScrollParent = Window.Bind<ListWidget<StrategyListData>>("mcScrollParent");
-        clubStrategyChangePopup = new ClubStrategyChangePopup(StrategyList, () => mcScrollParent.Show(StrategyList));
-        mcBtnNew = Window.BindButton("mcBtnAdvanst", SystemSound.Open, () => clubStrategyChangePopup.OpenPopup(null));
-        mcBtnSave = Window.BindButton("mcBtnSave", SystemSound.Open, SaveRequest);
-        mcScrollParent.Rows.Add(
-            () => new ClubStrategyPanel(clubStrategyChangePopup.OpenPopup),
-            (row, entry) => row.SetInformation(entry, mcBtnNew.IsButtonEnabled)
+        mScrollParent = Window.Bind<ListWidget<StrategyListData>>("mcScrollParent");
+        mClubStrategyChangePopup = new ClubStrategyChangePopup(mStrategyList, () => mScrollParent.Show(mStrategyList));
+        mNewButton = Window.BindButton("mcBtnAdvanst", SystemSound.Open, () => mClubStrategyChangePopup.OpenPopup(null));
+        mSaveButton = Window.BindButton("mcBtnSave", SystemSound.Open, SaveRequest);
+        mScrollParent.Rows.Add(
+            () => new ClubStrategyPanel(mClubStrategyChangePopup.OpenPopup),
+            (row, entry) => row.SetInformation(entry, mNewButton.IsButtonEnabled)
         );
     }
 
@@ -42,10 +42,10 @@ public class ClubStrategyPopup : ClubPopup
 
     private void ShowSaved()
     {
-        mcBtnNew.IsButtonEnabled = mcBtnSave.IsButtonEnabled = ClubPositionUtil.CanEditStrategy(Storage.Position);
-        StrategyList.Clear();
-        StrategyList.AddRange(Storage.Club.StrategyListList.Select(entry => new StrategyListData(entry.Text, entry.Time)));
-        mcScrollParent.Show(StrategyList);
+        mNewButton.IsButtonEnabled = mSaveButton.IsButtonEnabled = ClubPositionUtil.CanEditStrategy(Storage.Position);
+        mStrategyList.Clear();
+        mStrategyList.AddRange(Storage.Club.StrategyListList.Select(entry => new StrategyListData(entry.Text, entry.Time)));
+        mScrollParent.Show(mStrategyList);
     }
 
     private void SaveRequest() =>
@@ -60,7 +60,7 @@ public class ClubStrategyPopup : ClubPopup
             {
                 StrategyList =
                 [
-                    .. StrategyList.Select(entry => new StrategyDataGenerator
+                    .. mStrategyList.Select(entry => new StrategyDataGenerator
                     {
                         Time = entry.StrategyTime,
                         Text = entry.StrategyText,
@@ -73,17 +73,17 @@ public class ClubStrategyPopup : ClubPopup
 /// <summary>One strategy on the board.</summary>
 public class ClubStrategyPanel : FrameImage
 {
-    private readonly ButtonWidget mcBtnChangeStrategy;
+    private readonly ButtonWidget mChangeStrategyButton;
 
     private StrategyListData? mEntry;
 
     public ClubStrategyPanel(Action<StrategyListData?> change)
         : base("MenuClub.swf:mcPnlStrategy") =>
-        mcBtnChangeStrategy = BindButton("mcBtnChangeStrategy", SystemSound.Open, () => change(mEntry));
+        mChangeStrategyButton = BindButton("mcBtnChangeStrategy", SystemSound.Open, () => change(mEntry));
 
     public void SetInformation(StrategyListData entry, bool canEdit)
     {
-        (mEntry, mcBtnChangeStrategy.IsButtonEnabled) = (entry, canEdit);
+        (mEntry, mChangeStrategyButton.IsButtonEnabled) = (entry, canEdit);
         SetText("txtTime", entry.WellFormedStrategyTime);
         SetText("txtDetail", entry.StrategyText);
     }

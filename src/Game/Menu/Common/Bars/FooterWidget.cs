@@ -7,7 +7,7 @@ namespace Menu;
 public class FooterWidget() : BarWidget("Header.swf:mcFooter")
 {
     private ButtonWidget[] mButtons = [];
-    private HoldingCallback? callBack;
+    private HoldingCallback? mCallback;
 
     /// <summary>What a screen still has to do when the footer leads away from it.</summary>
     public delegate void HoldingCallback();
@@ -23,9 +23,9 @@ public class FooterWidget() : BarWidget("Header.swf:mcFooter")
 
     public override bool OpenJoinClubPopup() => Bars.Header.OpenJoinClubPopup();
 
-    public void SetHoldingCallback(HoldingCallback? callback) => callBack = callback;
+    public void SetHoldingCallback(HoldingCallback? callback) => mCallback = callback;
 
-    public void HoldCallBack() => callBack?.Invoke();
+    public void HoldCallBack() => mCallback?.Invoke();
 
     public void Reset()
     {

@@ -3,16 +3,16 @@ namespace Menu;
 /// <summary>Lets screens tell each other about the club by a name.</summary>
 public static class HeaderClubEventManager
 {
-    private static readonly PerGame<Dictionary<string, Action?>> evtHandler = new(() => []);
+    private static readonly PerGame<Dictionary<string, Action?>> sEvtHandler = new(() => []);
 
     public static void AddEvent(string key, Action callback) =>
-        evtHandler.Value[key] = evtHandler.Value.GetValueOrDefault(key) + callback;
+        sEvtHandler.Value[key] = sEvtHandler.Value.GetValueOrDefault(key) + callback;
 
     public static void RemoveEvent(string key, Action callback)
     {
-        if (evtHandler.Value.ContainsKey(key))
-            evtHandler.Value[key] -= callback;
+        if (sEvtHandler.Value.ContainsKey(key))
+            sEvtHandler.Value[key] -= callback;
     }
 
-    public static void InvokeEvent(string key) => Multicast.Raise(evtHandler.Value.GetValueOrDefault(key));
+    public static void InvokeEvent(string key) => Multicast.Raise(sEvtHandler.Value.GetValueOrDefault(key));
 }

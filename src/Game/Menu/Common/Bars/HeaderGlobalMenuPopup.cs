@@ -11,9 +11,9 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
 {
     private const string Window = "mcGlobalMenuWin/";
 
-    private ButtonWidget astroBtn = null!;
-    private ButtonWidget kivethWidgetBtn = null!;
-    private bool isFooterControll;
+    private ButtonWidget mAstroButton = null!;
+    private ButtonWidget mKivethWidgetButton = null!;
+    private bool mIsFooterControl;
 
     public MenuPopup menuPopup => field ??= new MenuPopup();
     public FriendPopup friendPopup => field ??= new FriendPopup();
@@ -24,18 +24,18 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
 
     public bool EnableAstroBtn
     {
-        set => astroBtn.IsButtonEnabled = value;
+        set => mAstroButton.IsButtonEnabled = value;
     }
 
     /// <summary>Lets the footer slide in and out with the menu.</summary>
-    public void SetFooterControl(bool flag) => isFooterControll = flag;
+    public void SetFooterControl(bool flag) => mIsFooterControl = flag;
 
     public override void OpenPopup()
     {
         ShowPopup();
         ReleaseBackKey();
         EnableAstroBtn = OpenContentsController.IsGvgTutorialFinished;
-        if (isFooterControll)
+        if (mIsFooterControl)
             Bars.Footer.PlayAnimamationOpen();
         WidgetBtnVisible();
         StopListening();
@@ -48,7 +48,7 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
     {
         StopListening();
         HidePopup();
-        if (isFooterControll)
+        if (mIsFooterControl)
             Bars.Footer.PlayAnimamationClose();
     }
 
@@ -83,8 +83,8 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
         BindButton(Window + "mcMenuBtn05", SystemSound.Confirm, OnOtherBtn);
         BindButton(Window + "mcMenuBtn04", OnHelpBtn);
         BindButton(Window + "mcMenuBtn09", SystemSound.Confirm, OnTitleBtn);
-        astroBtn = BindButton(Window + "mcMenuBtn00", SystemSound.Confirm, OnAstroBtn);
-        kivethWidgetBtn = BindButton(Window + "mcMenuBtnWidget", SystemSound.Confirm, KivethManager.Instance.ShowWidget);
+        mAstroButton = BindButton(Window + "mcMenuBtn00", SystemSound.Confirm, OnAstroBtn);
+        mKivethWidgetButton = BindButton(Window + "mcMenuBtnWidget", SystemSound.Confirm, KivethManager.Instance.ShowWidget);
     }
 
     protected override void OnDestroy()
@@ -101,7 +101,7 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
         GameManager.Instance.ApplicationFocusAction -= HeaderGlobalMenuApplicationFocusAction;
     }
 
-    private void WidgetBtnVisible() => kivethWidgetBtn.IsVisible = KivethManager.Instance.IsWidgetAvailable;
+    private void WidgetBtnVisible() => mKivethWidgetButton.IsVisible = KivethManager.Instance.IsWidgetAvailable;
 
     private void onWidgetStatus(bool isWidgetAvailable) => WidgetBtnVisible();
 

@@ -14,9 +14,9 @@ public partial class HeaderWidget
     private const int NoClub = -1;
     private const int EmblemSize = 56;
 
-    private FrameImage mcClubBase = null!;
-    private FrameImage mcClubEmblem = null!;
-    private ButtonWidget mcClubBtn = null!;
+    private FrameImage mClubBase = null!;
+    private FrameImage mClubEmblem = null!;
+    private ButtonWidget mClubButton = null!;
 
     public bool IsClubMember { get; private set; }
 
@@ -36,9 +36,9 @@ public partial class HeaderWidget
         return IsClubMember;
     }
 
-    public void SetClubBtnEnabled(bool isEnabled) => mcClubBtn.IsButtonEnabled = isEnabled;
+    public void SetClubBtnEnabled(bool isEnabled) => mClubButton.IsButtonEnabled = isEnabled;
 
-    public void HideEmblem() => mcClubEmblem.IsVisible = false;
+    public void HideEmblem() => mClubEmblem.IsVisible = false;
 
     /// <summary>Opens or covers the plate by how far the player has come.</summary>
     public void UpdateClubGate()
@@ -50,14 +50,14 @@ public partial class HeaderWidget
 
     public void UpdateClubButtonState()
     {
-        if (getData == null)
+        if (mGetData == null)
             return;
         if (IsClubMember)
-            ShowEmblem(getData.ClubInfo.ClubEmblemId);
+            ShowEmblem(mGetData.ClubInfo.ClubEmblemId);
         else
-            mcClubEmblem.ClearPicture();
+            mClubEmblem.ClearPicture();
         if (!IsDisableClubButton)
-            mcClubBase.OnMouseClickCallback = IsClubMember ? EnterClub : FindClub;
+            mClubBase.OnMouseClickCallback = IsClubMember ? EnterClub : FindClub;
     }
 
     public void MoveScene(string sceneName)
@@ -71,10 +71,10 @@ public partial class HeaderWidget
 
     private void BindClub()
     {
-        mcClubBase = Bind<FrameImage>("mcClubBtn");
-        mcClubBtn = Bind<ButtonWidget>("mcClubBtn/mcClubBtn");
-        mcClubEmblem = Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition");
-        mcClubEmblem.MouseChildrenEnabled = false;
+        mClubBase = Bind<FrameImage>("mcClubBtn");
+        mClubButton = Bind<ButtonWidget>("mcClubBtn/mcClubBtn");
+        mClubEmblem = Bind<FrameImage>("mcClubBtn/mcClubEmblemPosition");
+        mClubEmblem.MouseChildrenEnabled = false;
         mcRereaceInfo.IsVisible = false;
     }
 
@@ -93,9 +93,9 @@ public partial class HeaderWidget
         HideEmblem();
         // It must outlive the screen under which it happens to be loaded.
         using (resources.InCategory((int)EResourceCategory.MenuHeader))
-            mcClubEmblem.ShowPicture(
+            mClubEmblem.ShowPicture(
                 done => resources.GetTeamEmblemAsync(emblemId, done),
-                () => mcClubEmblem.IsVisible = true,
+                () => mClubEmblem.IsVisible = true,
                 EmblemSize
             );
     }

@@ -13,18 +13,18 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     private const string ApCounts = Status + "mcAPCountsAll/";
     private const int MostLevelDigits = 3;
 
-    private MenuMainPlayerViewData? getData;
-    private ButtonWidget mcAPPusBtn = null!;
+    private MenuMainPlayerViewData? mGetData;
+    private ButtonWidget mApPlusButton = null!;
     private bool mIsLocked;
 
     public PopupRecoveryItemWidet popupRecoveryItem => field ??= new PopupRecoveryItemWidet();
 
     /// <summary>As of the last answer of the server; it does not tick.</summary>
-    public int GetCurrentAp() => getData?.UserApCurrentValue ?? 0;
+    public int GetCurrentAp() => mGetData?.UserApCurrentValue ?? 0;
 
     public void SetHeaderData(MenuMainPlayerViewData player)
     {
-        getData = player;
+        mGetData = player;
         SetText(Status + "txtPlayerName", player.UserName);
         SetNumber(Status + "mcTxtApple", player.ChageItemCount);
         ShowLevel(player.UserLevel);
@@ -42,7 +42,7 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     public override void SetButtonsEnable(bool isEnabled)
     {
         mIsLocked = !isEnabled;
-        mcClubBase.MouseEnabled = mcClubBase.MouseChildrenEnabled = isEnabled;
+        mClubBase.MouseEnabled = mClubBase.MouseChildrenEnabled = isEnabled;
         UpdateApButton();
     }
 
@@ -76,7 +76,7 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     {
         base.OnInitialize();
         Bind<FrameImage>(Status + "mcStatus").MouseEnabled = true;
-        mcAPPusBtn = BindButton(
+        mApPlusButton = BindButton(
             Status + "mcAPPusBtn",
             SystemSound.Confirm,
             () => popupRecoveryItem.Offer(GetCurrentAp(), RecoveryItemWidetModeType.AP_RECOVERY)
@@ -109,5 +109,5 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
         SetNumber(ApCounts + (isOver ? "mcApCurrent2" : "mcApCurrent"), current);
     }
 
-    private void UpdateApButton() => mcAPPusBtn.IsButtonEnabled = !mIsLocked && GetCurrentAp() < getData?.UserApMaxValue;
+    private void UpdateApButton() => mApPlusButton.IsButtonEnabled = !mIsLocked && GetCurrentAp() < mGetData?.UserApMaxValue;
 }

@@ -21,9 +21,9 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
     };
 
     private TabRow<TabState> mTabs = null!;
-    private DollDetailInfo? dollDetailInfo;
-    private TabState tabState = TabState.None;
-    private Action? cbHide;
+    private DollDetailInfo? mDollDetailInfo;
+    private TabState mTabState = TabState.None;
+    private Action? mHideCallback;
     private int mLastAsked;
 
     private static ResourceManager Resources => ResourceManager.Instance;
@@ -57,7 +57,7 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
 
     public void OpenPopup(Action? cbClose)
     {
-        cbHide = cbClose;
+        mHideCallback = cbClose;
         base.OpenPopup();
     }
 
@@ -66,14 +66,14 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
         if (!IsOpen)
             return;
         HidePopup();
-        cbHide?.Invoke();
+        mHideCallback?.Invoke();
     }
 
     public void SetTabState(TabState state)
     {
-        if (state == tabState)
+        if (state == mTabState)
             return;
-        tabState = state;
+        mTabState = state;
         foreach (var (tab, panel) in mPanels)
             panel.SwitchWindow(tab == state);
         mTabs.Mark(state);
@@ -81,7 +81,7 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
 
     public void UpdateData(DollDetailInfo doll)
     {
-        dollDetailInfo = doll;
+        mDollDetailInfo = doll;
         spriteDollIcon.ShowPicture(done => Resources.GetDollSkillCutinIconAsync(doll.DollId, done), size: PictureSize);
         Bind<FrameImage>(NamePlate + "mcSecondNamePosition")
             .ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollId, done));
@@ -111,7 +111,7 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
     /// <summary>Takes the last doll away. The action shows the next, unless yet another has been asked for by then.</summary>
     private Action<DollDetailInfo> AwaitDoll()
     {
-        dollDetailInfo = null;
+        mDollDetailInfo = null;
         SetTabState(TabState.Status);
         spriteDollIcon.ClearPicture();
         ShowValues(false);
@@ -127,10 +127,10 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
 
     private void OnClickDollDetailView()
     {
-        if (dollDetailInfo == null)
+        if (mDollDetailInfo == null)
             return;
         var view = new DollDetailView();
-        view.SetData(dollDetailInfo.DollId);
+        view.SetData(mDollDetailInfo.DollId);
         view.OpenPopup();
     }
 }

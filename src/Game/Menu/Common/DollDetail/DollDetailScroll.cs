@@ -6,9 +6,9 @@ namespace Menu;
 /// <summary>Lets one tab of a doll's details scroll. The panels are its owner's and outlive its items.</summary>
 public class DollDetailScroll : ScrollParentWidget
 {
-    private IReadOnlyDictionary<TabState, IDollDetailWindow> dicWindow = new Dictionary<TabState, IDollDetailWindow>();
+    private IReadOnlyDictionary<TabState, IDollDetailWindow> mWindows = new Dictionary<TabState, IDollDetailWindow>();
 
-    public void SetWindows(IReadOnlyDictionary<TabState, IDollDetailWindow> windows) => dicWindow = windows;
+    public void SetWindows(IReadOnlyDictionary<TabState, IDollDetailWindow> windows) => mWindows = windows;
 
     public void MakeParameterWindow(TabState tab, DollDetailInfo doll)
     {
@@ -19,7 +19,7 @@ public class DollDetailScroll : ScrollParentWidget
         ScrollArea.GotoHeadPosition();
     }
 
-    protected override Widget OnCreateItemWidget(int itemType) => (Widget)dicWindow[(TabState)itemType];
+    protected override Widget OnCreateItemWidget(int itemType) => (Widget)mWindows[(TabState)itemType];
 
     protected override bool OnDrawItem(object reference, Widget widget)
     {

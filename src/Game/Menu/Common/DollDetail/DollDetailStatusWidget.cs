@@ -10,7 +10,7 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     private const int MAX_AWAKE_STAGE = 2;
 
     /// <summary>The marks of each stage of awakening; one more step completes the stage.</summary>
-    private static readonly int[] MAX_AWAKE = [3, 6];
+    private static readonly int[] sMaxAwake = [3, 6];
 
     public void SetData(DollDetailInfo doll)
     {
@@ -35,12 +35,12 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     private void SetAwake(int count)
     {
         int stage = 0;
-        while (stage < MAX_AWAKE_STAGE && count > MAX_AWAKE[stage])
-            count -= MAX_AWAKE[stage++] + 1;
+        while (stage < MAX_AWAKE_STAGE && count > sMaxAwake[stage])
+            count -= sMaxAwake[stage++] + 1;
         for (int i = 0; i <= MAX_AWAKE_STAGE; i++)
             SetVisible($"mcAwakeMark/mcAwake{i:D2}", i == stage);
         if (stage < MAX_AWAKE_STAGE)
-            Light($"mcAwakeMark/mcAwake{stage:D2}/mcAwakeMark", MAX_AWAKE[stage], count);
+            Light($"mcAwakeMark/mcAwake{stage:D2}/mcAwakeMark", sMaxAwake[stage], count);
     }
 
     private void Light(string marks, int all, int lit)

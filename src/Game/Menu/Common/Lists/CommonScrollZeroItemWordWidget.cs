@@ -5,13 +5,13 @@ namespace Menu;
 /// <summary>What a list says that has nothing to show.</summary>
 public class CommonScrollZeroItemWordWidget(string path) : FrameImage(path)
 {
-    private TextField zeroItemWord = null!;
+    private TextField mZeroItemWord = null!;
 
-    public void SetZeroItemWord(string customWord) => zeroItemWord.Text = customWord;
+    public void SetZeroItemWord(string customWord) => mZeroItemWord.Text = customWord;
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        zeroItemWord = Bind<TextField>("mcPopupTxt");
+        mZeroItemWord = Bind<TextField>("mcPopupTxt");
     }
 }

@@ -11,8 +11,8 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     private const float MessageTop = 50;
 
-    private Dictionary<int, float> scrollPositionDic = [];
-    private CommonScrollZeroItemWordWidget? commonScrollZeroItemWordWidget;
+    private Dictionary<int, float> mScrollPositionDic = [];
+    private CommonScrollZeroItemWordWidget? mCommonScrollZeroItemWordWidget;
 
     protected FrontScrollWidget() { }
 
@@ -21,34 +21,34 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
-    public void RegisterTabKey(int tabKey) => scrollPositionDic.Add(tabKey, ScrollArea.ScrollPosition_ScrollDirection);
+    public void RegisterTabKey(int tabKey) => mScrollPositionDic.Add(tabKey, ScrollArea.ScrollPosition_ScrollDirection);
 
-    public void SaveScrollPosition(int tabKey) => scrollPositionDic[tabKey] = ScrollArea.ScrollPosition_ScrollDirection;
+    public void SaveScrollPosition(int tabKey) => mScrollPositionDic[tabKey] = ScrollArea.ScrollPosition_ScrollDirection;
 
-    public void RestoreScrollPosition(int tabKey) => ScrollArea.ScrollPosition_ScrollDirection = scrollPositionDic[tabKey];
+    public void RestoreScrollPosition(int tabKey) => ScrollArea.ScrollPosition_ScrollDirection = mScrollPositionDic[tabKey];
 
     /// <summary>Goes to the place that was kept for a tab; false where none was.</summary>
     public bool TryRestoreScrollPosition(int tabKey)
     {
-        if (!scrollPositionDic.ContainsKey(tabKey))
+        if (!mScrollPositionDic.ContainsKey(tabKey))
             return false;
         RestoreScrollPosition(tabKey);
         return true;
     }
 
     /// <summary>Keeps the positions until the game ends.</summary>
-    public void SaveScrollPositionToSharedData(int sharedDataKey) => Stores.RuntimeData.Set(sharedDataKey, scrollPositionDic);
+    public void SaveScrollPositionToSharedData(int sharedDataKey) => Stores.RuntimeData.Set(sharedDataKey, mScrollPositionDic);
 
     public bool RestoreScrollPositionFromSharedData(int sharedDataKey, int tabKey, bool autoRelease)
     {
-        scrollPositionDic = Stores.RuntimeData.Get(sharedDataKey, new Dictionary<int, float>());
+        mScrollPositionDic = Stores.RuntimeData.Get(sharedDataKey, new Dictionary<int, float>());
         return Restore(Stores.RuntimeData, sharedDataKey, tabKey, autoRelease);
     }
 
     /// <summary>Keeps the positions for the next start too.</summary>
     public void SaveScrollPositionToSaveData(int sharedDataKey)
     {
-        Stores.SaveData.Set(sharedDataKey, new Serialization<int, float>(scrollPositionDic).ToJson());
+        Stores.SaveData.Set(sharedDataKey, new Serialization<int, float>(mScrollPositionDic).ToJson());
         Stores.SaveData.Flush();
     }
 
@@ -57,7 +57,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
         string text = Stores.SaveData.Get(sharedDataKey, "");
         if (text == "")
             return false;
-        scrollPositionDic = Serialization<int, float>.FromJson(text).ToDictionary();
+        mScrollPositionDic = Serialization<int, float>.FromJson(text).ToDictionary();
         return Restore(Stores.SaveData, sharedDataKey, tabKey, autoRelease);
     }
 
@@ -65,7 +65,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
     public void AddZeroItemMessage(string? customMsg)
     {
         CreateCommonScrollZeroItemWordWidget();
-        var message = commonScrollZeroItemWordWidget!;
+        var message = mCommonScrollZeroItemWordWidget!;
         if (customMsg != null)
             message.SetZeroItemWord(customMsg);
         var bounds = ScrollArea.Parent?.BoundsRect ?? BoundsRect;
@@ -75,8 +75,8 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     public void RemoveZeroItemMessage()
     {
-        if (commonScrollZeroItemWordWidget != null)
-            RemoveChild(commonScrollZeroItemWordWidget);
+        if (mCommonScrollZeroItemWordWidget != null)
+            RemoveChild(mCommonScrollZeroItemWordWidget);
     }
 
     public void RemoveAndAddZeroItemMessage(int listCount, string? customMsg)
@@ -87,7 +87,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
     }
 
     public void CreateCommonScrollZeroItemWordWidget() =>
-        commonScrollZeroItemWordWidget ??= new CommonScrollZeroItemWordWidget("CommonPopup.swf:mcPopupTxt");
+        mCommonScrollZeroItemWordWidget ??= new CommonScrollZeroItemWordWidget("CommonPopup.swf:mcPopupTxt");
 
     /// <summary>Says that a search has found nothing.</summary>
     public void OpenZeroItemMessagePopup() => Messages.Refuse("検索結果", "検索対象が見つかりません。");

@@ -9,7 +9,7 @@ public sealed class ListControls<T>
     private readonly Widget mWindow;
     private readonly ListRules<T> mRules;
     private readonly Action<List<T>> mShow;
-    private ListFilterPopup? listFilterPopup;
+    private ListFilterPopup? mListFilterPopup;
     private IReadOnlyList<T> mAll = [];
     private List<T> mShown = [];
     private RefineValueBundle? mFixedFilter;
@@ -61,7 +61,7 @@ public sealed class ListControls<T>
     }
 
     private void OpenFilter() =>
-        (listFilterPopup ??= mRules.FilterPopup()).OpenPopup(
+        (mListFilterPopup ??= mRules.FilterPopup()).OpenPopup(
             SavedFilter,
             filter =>
             {

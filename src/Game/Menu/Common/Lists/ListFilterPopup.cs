@@ -8,10 +8,10 @@ public class ListFilterPopup : FrontPopupBaseWidget
 {
     private const int Attributes = 5;
 
-    private readonly Dictionary<int, FrameImage> imgAwakeRefineItem = [];
-    private readonly Dictionary<int, FrameImage> imgRarityRefineItem = [];
+    private readonly Dictionary<int, FrameImage> mAwakeRefineItemImage = [];
+    private readonly Dictionary<int, FrameImage> mRarityRefineItemImage = [];
     private RefineValueBundle mChoice = new();
-    private Action<RefineValueBundle>? cbConfirmRefine;
+    private Action<RefineValueBundle>? mConfirmRefineCallback;
 
     /// <param name="rarities">The stars that are offered; the symbol's further toggles are hidden.</param>
     public ListFilterPopup(string path, string windowName, params int[] rarities)
@@ -19,25 +19,25 @@ public class ListFilterPopup : FrontPopupBaseWidget
     {
         var window = Bind<FrameImage>(windowName);
         window.BindButton("mcBtnAdvance", SystemSound.Confirm, OnClickConfirm);
-        AddToggle(imgAwakeRefineItem, 0, window.Bind<FrameImage>("mcRefinePnlAll"), SetToggleAwakeRefine);
+        AddToggle(mAwakeRefineItemImage, 0, window.Bind<FrameImage>("mcRefinePnlAll"), SetToggleAwakeRefine);
         for (int i = 0; i < Attributes; i++)
-            AddToggle(imgAwakeRefineItem, i + 1, window.Bind<FrameImage>($"mcRefinePnl0{i}"), SetToggleAwakeRefine)
+            AddToggle(mAwakeRefineItemImage, i + 1, window.Bind<FrameImage>($"mcRefinePnl0{i}"), SetToggleAwakeRefine)
                 .SetFrame("mcAttri", i);
 
-        AddToggle(imgRarityRefineItem, 0, window.Bind<FrameImage>("mcRefineAwakePnlAll"), SetToggleRarityRefine);
+        AddToggle(mRarityRefineItemImage, 0, window.Bind<FrameImage>("mcRefineAwakePnlAll"), SetToggleRarityRefine);
         foreach (var (i, toggle) in window.LoadWidgetListByName<FrameImage>("mcRefinePnl1").Index())
         {
             if (i >= rarities.Length)
                 toggle.IsVisible = false;
             else
-                AddToggle(imgRarityRefineItem, rarities[i], toggle, SetToggleRarityRefine)
+                AddToggle(mRarityRefineItemImage, rarities[i], toggle, SetToggleRarityRefine)
                     .SetFrame("mcRearMark", rarities[i] - 1);
         }
     }
 
     public void OpenPopup(RefineValueBundle choice, Action<RefineValueBundle> onConfirm)
     {
-        cbConfirmRefine = onConfirm;
+        mConfirmRefineCallback = onConfirm;
         SetToggleAwakeRefine(choice.AWAKE_VALUE);
         SetToggleRarityRefine(choice.RARITY_VALUE);
         OpenPopup();
@@ -58,15 +58,16 @@ public class ListFilterPopup : FrontPopupBaseWidget
         return lit;
     }
 
-    private void SetToggleAwakeRefine(int value) => mChoice = mChoice with { AWAKE_VALUE = Light(imgAwakeRefineItem, value) };
+    private void SetToggleAwakeRefine(int value) => mChoice = mChoice with { AWAKE_VALUE = Light(mAwakeRefineItemImage, value) };
 
-    private void SetToggleRarityRefine(int value) => mChoice = mChoice with { RARITY_VALUE = Light(imgRarityRefineItem, value) };
+    private void SetToggleRarityRefine(int value) =>
+        mChoice = mChoice with { RARITY_VALUE = Light(mRarityRefineItemImage, value) };
 
     private void OnClickConfirm()
     {
         if (!IsOpen)
             return;
-        cbConfirmRefine?.Invoke(mChoice);
+        mConfirmRefineCallback?.Invoke(mChoice);
         HidePopup();
     }
 }

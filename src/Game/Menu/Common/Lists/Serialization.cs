@@ -4,32 +4,32 @@ namespace Menu;
 public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target)
     where TKey : notnull
 {
-    private List<TKey> keys = [];
-    private List<TValue> values = [];
-    private Dictionary<TKey, TValue> target = target;
+    private List<TKey> mKeys = [];
+    private List<TValue> mValues = [];
+    private Dictionary<TKey, TValue> mTarget = target;
 
-    public Dictionary<TKey, TValue> ToDictionary() => target;
+    public Dictionary<TKey, TValue> ToDictionary() => mTarget;
 
-    public void OnBeforeSerialize() => (keys, values) = ([.. target.Keys], [.. target.Values]);
+    public void OnBeforeSerialize() => (mKeys, mValues) = ([.. mTarget.Keys], [.. mTarget.Values]);
 
     public void OnAfterDeserialize()
     {
-        target = [];
-        foreach (var (key, value) in keys.Zip(values))
-            target[key] = value;
+        mTarget = [];
+        foreach (var (key, value) in mKeys.Zip(mValues))
+            mTarget[key] = value;
     }
 
     public string ToJson()
     {
         OnBeforeSerialize();
-        return SavedJson.Write(new ListSettings { keys = keys, values = values });
+        return SavedJson.Write(new ListSettings { keys = mKeys, values = mValues });
     }
 
     /// <summary>Reads a saved table. A damaged one is empty: it is only about how lists were sorted.</summary>
     public static Serialization<TKey, TValue> FromJson(string text)
     {
         var lists = SavedJson.Read<ListSettings>(text);
-        var read = new Serialization<TKey, TValue>([]) { keys = lists.keys ?? [], values = lists.values ?? [] };
+        var read = new Serialization<TKey, TValue>([]) { mKeys = lists.keys ?? [], mValues = lists.values ?? [] };
         read.OnAfterDeserialize();
         return read;
     }

@@ -13,8 +13,8 @@ public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:m
     private const string Window = "mcPopupWin00/";
 
     private readonly RequestGuard mRequest = new();
-    private readonly CommonMaterialTitlePanel titlePanel = new();
-    private Action? onClosedPopUp;
+    private readonly CommonMaterialTitlePanel mTitlePanel = new();
+    private Action? mOnClosedPopUp;
     private bool mHasBroughtHeader;
 
     /// <summary>Opens the popup from any screen.</summary>
@@ -25,11 +25,11 @@ public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:m
         popup.OpenPopup(materialId);
     }
 
-    public void SetOnClosedPopUp(Action? action) => onClosedPopUp = action;
+    public void SetOnClosedPopUp(Action? action) => mOnClosedPopUp = action;
 
     /// <summary>A refusal counts as a closing, since the caller may have hidden itself for the popup.</summary>
     public void OpenPopup(int materialId) =>
-        mRequest.Send(Calls.GetMaterialDetail, new() { Id = materialId }, SetView, () => onClosedPopUp?.Invoke());
+        mRequest.Send(Calls.GetMaterialDetail, new() { Id = materialId }, SetView, () => mOnClosedPopUp?.Invoke());
 
     public override void ClosePopup()
     {
@@ -38,7 +38,7 @@ public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:m
         HidePopup();
         if (mHasBroughtHeader)
             ServiceLocator.Get<MenuCommonWidgetManager>()?.SetEnableHeader(false);
-        onClosedPopUp?.Invoke();
+        mOnClosedPopUp?.Invoke();
     }
 
     protected override void OnInitialize()
@@ -49,13 +49,13 @@ public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:m
         SetText(Window + "mcSubTitle00/txtCloseTime", "入手可能な場所");
         SetText(Window + "mcBackBtn/txtBtn", "もどる");
         BindButton(Window + "mcBackBtn", SystemSound.Cancel, ClosePopup);
-        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(titlePanel);
+        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(mTitlePanel);
     }
 
     private void SetView(MaterialDetailData material)
     {
         Bind<CommonMaterialScroll>(Window + "mcScrollAreaRecovery").SetContent(material.StoryListList);
-        titlePanel.SetInformation(material.Count.IconPath, material.MaterialName, material.Count.Count, material.SellingPrice);
+        mTitlePanel.SetInformation(material.Count.IconPath, material.MaterialName, material.Count.Count, material.SellingPrice);
         var bars = ServiceLocator.Get<MenuCommonWidgetManager>();
         if (!IsOpen)
             mHasBroughtHeader = bars is { _HeaderWidget.IsShown: false };

@@ -17,10 +17,10 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     private Action? mEnterAction;
     private Action? mCancelAction;
     private Action? mAfterAction;
-    private FrameImage imgTitleFrame = null!;
+    private FrameImage mTitleFrameImage = null!;
 
     /// <summary>No button has answered yet, so that closing counts as the answer.</summary>
-    private bool isClickedFlag;
+    private bool mIsClicked;
 
     protected BasicCommonPopupWidget(string path)
         : base(path) { }
@@ -47,14 +47,14 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void SetMain(int dispMode, string? title, string? main, Action? enterAction, Action? cancelAction, Action? afterAction)
     {
-        isClickedFlag = true;
+        mIsClicked = true;
         SetButton(dispMode);
         mEnterAction = enterAction;
         mCancelAction = dispMode == BUTTON_SET_ENTER_ONLY ? enterAction : cancelAction;
         if (dispMode == BUTTON_SET_ENTER_ONLY)
             mAfterAction = afterAction;
         Reset();
-        imgTitleFrame.IsVisible = !string.IsNullOrEmpty(title);
+        mTitleFrameImage.IsVisible = !string.IsNullOrEmpty(title);
         txtTitle.Text = title ?? "";
         txtMain.Text = main ?? "";
     }
@@ -76,8 +76,8 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     public override void ClosePopup()
     {
         TriggerExitButton();
-        var cancel = isClickedFlag ? mCancelAction : null;
-        isClickedFlag = true;
+        var cancel = mIsClicked ? mCancelAction : null;
+        mIsClicked = true;
         cancel?.Invoke();
     }
 
@@ -104,7 +104,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         base.OnInitialize();
         IsVisible = false;
         LoadWidgetByName<AnimationWidget>("mcPopupBg")?.MouseEnabled = true;
-        imgTitleFrame = Bind<FrameImage>(Window + "mcPopTitle01");
+        mTitleFrameImage = Bind<FrameImage>(Window + "mcPopTitle01");
         txtTitle = Bind<TextField>(Window + "txtTitle");
         txtMain = Bind<TextField>(Window + "txtMain");
         txtSub = Bind<TextField>(Window + "txtSub20");
@@ -120,7 +120,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     private void Answer(Action? action)
     {
-        isClickedFlag = false;
+        mIsClicked = false;
         action?.Invoke();
     }
 
@@ -130,7 +130,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         button.OnButtonClickedCallback += _ =>
         {
             answer();
-            if (isClickedFlag)
+            if (mIsClicked)
             {
                 // The answer has filled the window anew, and the next message stays.
                 PlaySoundOf(button);

@@ -11,7 +11,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
 
     private readonly WebViewManager mPages = ServiceLocator.Require<WebViewManager>();
     private string mUrl = "";
-    private bool isFullScreen;
+    private bool mIsFullScreen;
     private SpacerType mSpacerType;
 
     private static SpacerManager? Spacers => ServiceLocator.Get<SpacerManager>();
@@ -19,7 +19,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
     public virtual void OpenUrl(string url, bool isFullScreen)
     {
         mUrl = url;
-        this.isFullScreen = isFullScreen;
+        mIsFullScreen = isFullScreen;
         if (Spacers is { } spacers)
         {
             mSpacerType = spacers._SpacerType;
@@ -43,7 +43,7 @@ public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWi
     protected void ShowPage()
     {
         mPages.OnLoadFailed = OfferRetry;
-        mPages.ShowUrl(mUrl, WebViewFrame, ClosePopup, isFullScreen);
+        mPages.ShowUrl(mUrl, WebViewFrame, ClosePopup, mIsFullScreen);
     }
 
     private void OpenPage(IPopupWidget popup)

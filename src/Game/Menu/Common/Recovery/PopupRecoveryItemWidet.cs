@@ -19,9 +19,9 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
     private const int RECOVERY_PANEL_COUNT = 4;
 
     private readonly RequestGuard mRequest = new();
-    private readonly List<RecoveryItemPanelWidget> recoveryItemPanelList = [];
-    private int useAp;
-    private RecoveryItemWidetModeType type;
+    private readonly List<RecoveryItemPanelWidget> mRecoveryItemPanelList = [];
+    private int mUseAp;
+    private RecoveryItemWidetModeType mType;
 
     public void Offer(int neededAp, RecoveryItemWidetModeType mode)
     {
@@ -29,7 +29,7 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
         Request();
     }
 
-    public void SetUseAp(int useAp, RecoveryItemWidetModeType type) => (this.useAp, this.type) = (useAp, type);
+    public void SetUseAp(int useAp, RecoveryItemWidetModeType type) => (mUseAp, mType) = (useAp, type);
 
     public void Request() => mRequest.Send(Calls.GetRecoveryItem, SetView);
 
@@ -50,23 +50,23 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
         BindButton(Window + "mcBtnClose", SystemSound.Cancel, ClosePopup);
         for (int i = 0; i < RECOVERY_PANEL_COUNT; i++)
         {
-            recoveryItemPanelList.Add(new RecoveryItemPanelWidget { OnUsed = ClosePopup });
-            Bind<FrameImage>($"{Window}mcAPPnlPositon{i:D2}").AddChild(recoveryItemPanelList[i]);
+            mRecoveryItemPanelList.Add(new RecoveryItemPanelWidget { OnUsed = ClosePopup });
+            Bind<FrameImage>($"{Window}mcAPPnlPositon{i:D2}").AddChild(mRecoveryItemPanelList[i]);
         }
     }
 
     private void SetView(RecoveryItemInfo offer)
     {
-        foreach (var (i, panel) in recoveryItemPanelList.Index())
+        foreach (var (i, panel) in mRecoveryItemPanelList.Index())
         {
             var kind = i == RECOVERY_PANEL_COUNT - 1 ? PanelType.AppleGem : PanelType.RecoveryItem;
             panel.IsVisible = i < offer.RecoveryItemListListCount;
             if (panel.IsVisible)
                 panel.SetView(offer.GetRecoveryItemList(i), kind, i);
         }
-        bool isShort = type == RecoveryItemWidetModeType.AP_SHORTAGES;
+        bool isShort = mType == RecoveryItemWidetModeType.AP_SHORTAGES;
         SetText(Window + "mcPopTitle04/txtTitle", isShort ? "AP不足" : "AP回復");
-        SetText(Window + "txtMess01", $"必要AP：{useAp}\n(現在AP：{offer.CurrentAP}／{offer.MaxAP})");
+        SetText(Window + "txtMess01", $"必要AP：{mUseAp}\n(現在AP：{offer.CurrentAP}／{offer.MaxAP})");
         SetText(Window + "txtMess11", $"現在AP：{offer.CurrentAP}／{offer.MaxAP})");
         SetVisible(Window + "txtMess00", isShort);
         SetVisible(Window + "txtMess01", isShort);

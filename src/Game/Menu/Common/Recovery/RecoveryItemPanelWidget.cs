@@ -15,14 +15,14 @@ public enum PanelType
 /// <summary>One way to get AP back, with the button that asks and uses it.</summary>
 public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl")
 {
-    private static readonly Dictionary<PanelType, int> CostOfUsingAPRecovery = new()
+    private static readonly Dictionary<PanelType, int> sCostOfUsingApRecovery = new()
     {
         [PanelType.RecoveryItem] = 1,
         [PanelType.AppleGem] = 5,
     };
 
     private RecoveryItemData mItem = null!;
-    private ButtonWidget mcUseBtn = null!;
+    private ButtonWidget mUseButton = null!;
 
     public Action? OnUsed { get; init; }
 
@@ -33,15 +33,15 @@ public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl
         SetText("txtItemName", item.Name);
         SetNumber("txtItemCount", item.Count);
         SetText("txtItemInfo", item.ShortDescription);
-        mcUseBtn.IsButtonEnabled = item.Count >= CostOfUsingAPRecovery[type];
-        mcUseBtn.IsVisible = mcUseBtn.IsButtonEnabled || type != PanelType.AppleGem;
+        mUseButton.IsButtonEnabled = item.Count >= sCostOfUsingApRecovery[type];
+        mUseButton.IsVisible = mUseButton.IsButtonEnabled || type != PanelType.AppleGem;
         AcceptTaps();
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        mcUseBtn = BindButton("mcUseBtn", SystemSound.Confirm, Confirm);
+        mUseButton = BindButton("mcUseBtn", SystemSound.Confirm, Confirm);
     }
 
     private void Confirm()

@@ -15,7 +15,7 @@ public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, I
 {
     private const int MostVeils = 10;
 
-    private Action? cbButtonEvent;
+    private Action? mButtonEvent;
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -26,7 +26,7 @@ public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, I
     {
         ServiceLocator.Require<GuiManager>().RegisterPopupWidget(this, false, false);
         IsVisible = true;
-        cbButtonEvent = onTap;
+        mButtonEvent = onTap;
     }
 
     public void CloseLayer()
@@ -43,7 +43,7 @@ public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, I
         IsVisible = false;
         if (GetChildObjectByName("mcTouchEvent") != null)
         {
-            eventBtn = BindButton("mcTouchEvent", () => cbButtonEvent?.Invoke());
+            eventBtn = BindButton("mcTouchEvent", () => mButtonEvent?.Invoke());
         }
         else if (GetChildObjectByName("mcPopupEtcWin") != null)
         {

@@ -5,17 +5,17 @@ namespace Menu;
 /// <summary>The eleven pieces of clothing of the team in hand, and what they add to each doll.</summary>
 public class AvatarEditPopup : FrontPopupBaseWidget
 {
-    private readonly EditStorage storage;
-    private readonly List<AvatarEditDollPanelWidget> dollPanelWidgets;
+    private readonly EditStorage mStorage;
+    private readonly List<AvatarEditDollPanelWidget> mDollPanelWidgets;
     private readonly List<AvatarEditSubPanelWidget> mSlots;
-    private RecommendPopup? recommendPopup;
+    private RecommendPopup? mRecommendPopup;
 
     public AvatarEditPopup(EditStorage storage)
         : base("TeamEdit.swf:mcPopupAvater")
     {
-        this.storage = storage;
+        mStorage = storage;
         var mcWin = Bind<FrameImage>("mcWin");
-        dollPanelWidgets = mcWin.LoadWidgetListByName<AvatarEditDollPanelWidget>("mcExPinoDetail", digits: 2);
+        mDollPanelWidgets = mcWin.LoadWidgetListByName<AvatarEditDollPanelWidget>("mcExPinoDetail", digits: 2);
         mSlots =
         [
             mcWin.Bind<AvatarEditMainPanelWidget>("mcMainAvaterPnl"),
@@ -24,24 +24,24 @@ public class AvatarEditPopup : FrontPopupBaseWidget
         foreach (var (slot, panel) in mSlots.Index())
             panel.OnTap(() => storage.AvatarListPopup.OpenPopup(slot));
         mcWin.BindButton("mcCloseBtn", ClosePopup);
-        mcWin.BindButton("mcRecommendBtn", () => (recommendPopup ??= new(storage)).OpenPopup(RecommendCategory.Avatar));
+        mcWin.BindButton("mcRecommendBtn", () => (mRecommendPopup ??= new(storage)).OpenPopup(RecommendCategory.Avatar));
     }
 
     public override void OpenPopup()
     {
-        storage.SetAvatarAction = SetPopup;
+        mStorage.SetAvatarAction = SetPopup;
         SetPopup();
         base.OpenPopup();
     }
 
     private void SetPopup()
     {
-        var (dolls, avatars) = (storage.DeckDolls, storage.DeckAvatars);
-        foreach (var (slot, panel) in dollPanelWidgets.Index())
+        var (dolls, avatars) = (mStorage.DeckDolls, mStorage.DeckAvatars);
+        foreach (var (slot, panel) in mDollPanelWidgets.Index())
         {
             if (dolls[slot] is { } doll)
                 panel.SetViewDoll(doll, avatars);
-            else if (storage.temporarySaveData.DollList[slot] == EditConst.HELPER_ID)
+            else if (mStorage.temporarySaveData.DollList[slot] == EditConst.HELPER_ID)
                 panel.SetHelperView();
             else
                 panel.SetEmptyView();

@@ -6,12 +6,12 @@ namespace Menu;
 public class AvatarListPopup : EditListPopup<EditAvatarListData>
 {
     private AvatarVerifyPopup? mVerifyPopup;
-    private int AvatarIndex;
+    private int mAvatarIndex;
 
     public AvatarListPopup(EditStorage storage)
         : base(storage, "アバター一覧(編成)", EditLists.Avatars)
     {
-        AddEntry("mcAvaterPnlRelease", () => Deck.SetAvatarData(AvatarIndex, EditConst.BLANK_ID));
+        AddEntry("mcAvaterPnlRelease", () => Deck.SetAvatarData(mAvatarIndex, EditConst.BLANK_ID));
         AddCells<AvatarListPopupPanel>(
             (cell, avatar, value) => cell.SetInformation(avatar, value, Deck.AvatarList.Contains(avatar.UserAvatarId))
         );
@@ -19,17 +19,17 @@ public class AvatarListPopup : EditListPopup<EditAvatarListData>
 
     public void OpenPopup(int slot)
     {
-        AvatarIndex = slot;
+        mAvatarIndex = slot;
         Open(storage.avatarList);
     }
 
     protected override void Choose(EditAvatarListData avatar) =>
         (mVerifyPopup ??= new()).OpenPopup(
             avatar,
-            isMain: AvatarIndex == 0,
+            isMain: mAvatarIndex == 0,
             () =>
             {
-                storage.Edit(() => Deck.PutAvatar(AvatarIndex, avatar.UserAvatarId));
+                storage.Edit(() => Deck.PutAvatar(mAvatarIndex, avatar.UserAvatarId));
                 HidePopup();
             }
         );

@@ -5,13 +5,13 @@ namespace Menu;
 /// <summary>Asks what matters most, and fills all slots for clothes by that.</summary>
 public class RecommendPopup : FrontPopupBaseWidget
 {
-    private readonly EditStorage storage;
-    private RecommendCategory category;
+    private readonly EditStorage mStorage;
+    private RecommendCategory mCategory;
 
     public RecommendPopup(EditStorage storage)
         : base("TeamEdit.swf:mcPopupEquipSelect")
     {
-        this.storage = storage;
+        mStorage = storage;
         BindButton("mcWin/mcCloseBtn", ClosePopup);
         foreach (var type in Enum.GetValues<RecommendType>())
             BindButton($"mcWin/mcPositionBtn{(int)type:D2}", SystemSound.Confirm, () => OnSetRecommend(type));
@@ -19,15 +19,15 @@ public class RecommendPopup : FrontPopupBaseWidget
 
     public void OpenPopup(RecommendCategory wanted)
     {
-        category = wanted;
+        mCategory = wanted;
         OpenPopup();
     }
 
     private void OnSetRecommend(RecommendType type)
     {
-        if (!IsOpen || category != RecommendCategory.Avatar)
+        if (!IsOpen || mCategory != RecommendCategory.Avatar)
             return;
-        storage.Edit(() => Recommendations.RecommendAvatarSelect(storage, type));
+        mStorage.Edit(() => Recommendations.RecommendAvatarSelect(mStorage, type));
         Messages.Refuse("変更", type.RcommendTypeName() + "優先で\nアバターを装備しました。", ClosePopup);
     }
 }

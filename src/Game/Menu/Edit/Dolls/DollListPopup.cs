@@ -6,15 +6,15 @@ namespace Menu;
 /// <summary>Picks the doll of one slot. A quest team that lacks the helper's slot is offered that too.</summary>
 public class DollListPopup : EditListPopup<EditDollListData>
 {
-    private int SelectedDollPanelIndex;
+    private int mSelectedDollPanelIndex;
 
     public DollListPopup(EditStorage storage)
         : base(storage, "ピノ一覧(編成)", EditLists.Dolls)
     {
-        AddEntry("mcPinoPnlRelease", () => Deck.PutDoll(SelectedDollPanelIndex, EditConst.BLANK_ID));
+        AddEntry("mcPinoPnlRelease", () => Deck.PutDoll(mSelectedDollPanelIndex, EditConst.BLANK_ID));
         AddEntry(
             "mcPinoPnlSupport",
-            () => Deck.PutDoll(SelectedDollPanelIndex, EditConst.HELPER_ID),
+            () => Deck.PutDoll(mSelectedDollPanelIndex, EditConst.HELPER_ID),
             isOffered: () => storage.editType == EditType.Quest && !Deck.DollList.Contains(EditConst.HELPER_ID)
         );
         AddCells<DollListPopupPanel>(
@@ -26,7 +26,7 @@ public class DollListPopup : EditListPopup<EditDollListData>
     /// <summary>A slot of the support team takes the attribute of its own number, and the first one any.</summary>
     public void OpenPopup(int slot)
     {
-        SelectedDollPanelIndex = slot;
+        mSelectedDollPanelIndex = slot;
         Open(storage.dollList, storage.editType == EditType.Support ? new() { AWAKE_VALUE = slot } : null);
         EditTutorial.Current?.StartTutorial100_1(OffsetOfFirstSpareDoll());
     }
@@ -34,7 +34,7 @@ public class DollListPopup : EditListPopup<EditDollListData>
     protected override void Choose(EditDollListData doll)
     {
         EditTutorial.Current?.StartTutorial100_2();
-        storage.Edit(() => Deck.PutDoll(SelectedDollPanelIndex, doll.UserDollId));
+        storage.Edit(() => Deck.PutDoll(mSelectedDollPanelIndex, doll.UserDollId));
         HidePopup();
     }
 

@@ -6,21 +6,21 @@ namespace Menu;
 /// <summary>The films of all dolls of the team in hand.</summary>
 public class FilmEditPopup : FrontPopupBaseWidget
 {
-    private readonly EditStorage storage;
-    private readonly List<FilmEditPanelWidget> FilmEditPanelWidgets = [];
+    private readonly EditStorage mStorage;
+    private readonly List<FilmEditPanelWidget> mFilmEditPanelWidgets = [];
 
     public FilmEditPopup(EditStorage storage)
         : base("TeamEdit.swf:mcPopupFilm")
     {
-        this.storage = storage;
+        mStorage = storage;
         bool hasSix = storage.editType == EditType.Support;
         SetVisible("mcWin/mcFilm5", !hasSix);
         SetVisible("mcWin/mcFilm6", hasSix);
         var frame = Bind<FrameImage>(hasSix ? "mcWin/mcFilm6" : "mcWin/mcFilm5");
         foreach (var (row, place) in frame.LoadWidgetListByName<FrameImage>("mcFilmEquipPosition", digits: 2).Index())
         {
-            FilmEditPanelWidgets.Add(new FilmEditPanelWidget(slot => OnFilmSlot(2 * row + slot)));
-            place.AddChild(FilmEditPanelWidgets[row]);
+            mFilmEditPanelWidgets.Add(new FilmEditPanelWidget(slot => OnFilmSlot(2 * row + slot)));
+            place.AddChild(mFilmEditPanelWidgets[row]);
         }
         BindButton("mcWin/mcCloseBtn", ClosePopup);
         BindButton(
@@ -32,11 +32,11 @@ public class FilmEditPopup : FrontPopupBaseWidget
 
     public override void OpenPopup()
     {
-        storage.SetFilmAction = SetPopup;
+        mStorage.SetFilmAction = SetPopup;
         SetPopup();
         base.OpenPopup();
-        var firstDoll = FilmEditPanelWidgets[Math.Max(0, storage.DeckDolls.FindIndex(doll => doll != null))];
-        EditTutorial.Current?.StartTutorial190_1(firstDoll.Parent!.Position - FilmEditPanelWidgets[0].Parent!.Position);
+        var firstDoll = mFilmEditPanelWidgets[Math.Max(0, mStorage.DeckDolls.FindIndex(doll => doll != null))];
+        EditTutorial.Current?.StartTutorial190_1(firstDoll.Parent!.Position - mFilmEditPanelWidgets[0].Parent!.Position);
     }
 
     public override void ClosePopup()
@@ -47,12 +47,12 @@ public class FilmEditPopup : FrontPopupBaseWidget
 
     private void SetPopup()
     {
-        var (dolls, films) = (storage.DeckDolls, storage.DeckFilms);
-        foreach (var (row, panel) in FilmEditPanelWidgets.Index())
+        var (dolls, films) = (mStorage.DeckDolls, mStorage.DeckFilms);
+        foreach (var (row, panel) in mFilmEditPanelWidgets.Index())
         {
             if (dolls[row] is { } doll)
                 panel.SetView(doll, films[2 * row], films[2 * row + 1]);
-            else if (storage.temporarySaveData.DollList[row] == EditConst.HELPER_ID)
+            else if (mStorage.temporarySaveData.DollList[row] == EditConst.HELPER_ID)
                 panel.SetHelperView();
             else
                 panel.SetEmptyView();
@@ -63,7 +63,7 @@ public class FilmEditPopup : FrontPopupBaseWidget
     {
         if (!IsOpen)
             return;
-        storage.FilmListPopup.OpenPopup(slot);
+        mStorage.FilmListPopup.OpenPopup(slot);
         EditTutorial.Current?.StartTutorial190_2();
     }
 }

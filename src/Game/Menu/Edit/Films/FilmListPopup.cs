@@ -6,19 +6,19 @@ namespace Menu;
 public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
 {
     private FilmVerifyPopup? mVerifyPopup;
-    private FilmDetail? filmDetail;
-    private int PositionIndex;
+    private FilmDetail? mFilmDetail;
+    private int mPositionIndex;
 
     public FilmListPopup(EditStorage storage)
         : base(storage, "フィルム一覧(編成)", EditLists.Films)
     {
-        AddEntry("mcFilmPnlRelease", () => Deck.SetFilmData(PositionIndex, EditConst.BLANK_ID));
+        AddEntry("mcFilmPnlRelease", () => Deck.SetFilmData(mPositionIndex, EditConst.BLANK_ID));
         AddCells<FilmListPopupPanel>(Draw, onHold: ShowDetail);
     }
 
     public void OpenPopup(int slot)
     {
-        PositionIndex = slot;
+        mPositionIndex = slot;
         Open(storage.filmList);
     }
 
@@ -27,11 +27,11 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
         (mVerifyPopup ??= new()).OpenPopup(
             film,
             Deck.FilmList.IndexOf(film.UserFilmId),
-            PositionIndex,
+            mPositionIndex,
             HasBonus(film),
             () =>
             {
-                storage.Edit(() => Deck.PutFilm(PositionIndex, film.UserFilmId));
+                storage.Edit(() => Deck.PutFilm(mPositionIndex, film.UserFilmId));
                 HidePopup();
                 EditTutorial.Current?.StartTutorial190_4();
             }
@@ -40,7 +40,7 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
     }
 
     private bool HasBonus(EnhanceFilmInfo film) =>
-        storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[PositionIndex / 2]) is { } doll
+        storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[mPositionIndex / 2]) is { } doll
         && EditUtil.CheckFilmBonus(doll, film);
 
     private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)
@@ -52,10 +52,10 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
     private void ShowDetail(EnhanceFilmInfo film)
     {
         SetAllVisible(false);
-        (filmDetail ??= new()).OpenPopup(film, storage.FilmIsLock(film.UserFilmId));
-        filmDetail.cbClose = () =>
+        (mFilmDetail ??= new()).OpenPopup(film, storage.FilmIsLock(film.UserFilmId));
+        mFilmDetail.cbClose = () =>
         {
-            storage.SetFilmLockInfo(film.UserFilmId, filmDetail.isLocked);
+            storage.SetFilmLockInfo(film.UserFilmId, mFilmDetail.isLocked);
             SetAllVisible(true);
             mcScrollParent.ScrollArea.Flush();
         };

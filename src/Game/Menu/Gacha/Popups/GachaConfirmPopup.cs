@@ -6,7 +6,7 @@ namespace Menu;
 /// <summary>Tells what a draw costs or why it cannot be made, and asks for it.</summary>
 public class GachaConfirmPopup : GachaConfirmation
 {
-    private Action? _cbClosePopupEvent;
+    private Action? mClosePopupEvent;
 
     public GachaConfirmPopup()
     {
@@ -26,7 +26,7 @@ public class GachaConfirmPopup : GachaConfirmation
     public void OpenStepGacha(GachaSetData set, int pickDollId, Action? cbClosePopup)
     {
         Open(ForGems(set.Gacha10), () => StepGachaRequest(set, pickDollId));
-        _cbClosePopupEvent = cbClosePopup;
+        mClosePopupEvent = cbClosePopup;
     }
 
     public void OpenTicketPopup(GachaSetData set, GachaTicketData ticket) =>
@@ -41,7 +41,7 @@ public class GachaConfirmPopup : GachaConfirmation
         if (!IsOpen || Guard.IsBusy)
             return;
         base.ClosePopup();
-        (var onClosed, _cbClosePopupEvent) = (_cbClosePopupEvent, null);
+        (var onClosed, mClosePopupEvent) = (mClosePopupEvent, null);
         onClosed?.Invoke();
     }
 

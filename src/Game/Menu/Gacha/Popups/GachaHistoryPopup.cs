@@ -11,22 +11,22 @@ public class GachaHistoryPopup : FrontPopupBaseWidget
 {
     private const int IconSize = 92;
 
-    private readonly ListWidget<GachaHistoryEntry> mcScrollParent;
+    private readonly ListWidget<GachaHistoryEntry> mScrollParent;
 
     public GachaHistoryPopup()
         : base($"{MenuGacha.SwfName}:mc06Popup_GachaLog")
     {
         SetText("mc06Popup/mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc06Popup/mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
-        mcScrollParent = Bind<ListWidget<GachaHistoryEntry>>("mc06Popup/mcScrollParent");
-        mcScrollParent.EmptyMessage = "まだガチャを引いていません";
-        mcScrollParent.Rows.Add<FrameImage>($"{MenuGacha.SwfName}:mc06Pnl00", Draw);
+        mScrollParent = Bind<ListWidget<GachaHistoryEntry>>("mc06Popup/mcScrollParent");
+        mScrollParent.EmptyMessage = "まだガチャを引いていません";
+        mScrollParent.Rows.Add<FrameImage>($"{MenuGacha.SwfName}:mc06Pnl00", Draw);
     }
 
     public override void OpenPopup()
     {
         ShowPopup();
-        mcScrollParent.Show(ServiceLocator.Require<MenuGachaStorage>().History);
+        mScrollParent.Show(ServiceLocator.Require<MenuGachaStorage>().History);
     }
 
     public override void ClosePopup()

@@ -8,7 +8,7 @@ namespace Menu;
 /// <summary>The player's tickets for a set.</summary>
 public class GachaUseTicketPopup : FrontPopupBaseWidget
 {
-    private readonly ListWidget<GachaTicketData> mcScrollParent;
+    private readonly ListWidget<GachaTicketData> mScrollParent;
 
     private GachaSetData mGachaSetData = null!;
 
@@ -17,15 +17,15 @@ public class GachaUseTicketPopup : FrontPopupBaseWidget
     {
         SetText("mc05Popup/mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc05Popup/mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
-        mcScrollParent = Bind<ListWidget<GachaTicketData>>("mc05Popup/mcScrollParent");
-        mcScrollParent.Rows.Add(() => new GachaUseTicketPopupItem(OnTicket), (row, ticket) => row.SetInformation(ticket));
+        mScrollParent = Bind<ListWidget<GachaTicketData>>("mc05Popup/mcScrollParent");
+        mScrollParent.Rows.Add(() => new GachaUseTicketPopupItem(OnTicket), (row, ticket) => row.SetInformation(ticket));
     }
 
     public void OpenPopup(GachaSetData set)
     {
         mGachaSetData = set;
         ShowPopup();
-        mcScrollParent.Show(set.GachaTicketListList);
+        mScrollParent.Show(set.GachaTicketListList);
     }
 
     public override void ClosePopup() => HidePopup();

@@ -13,7 +13,7 @@ public class TuGachaConfirmPopup : GachaConfirmation
     private const string NextStory = "Tutorial_0001_03_00_00";
 
     private readonly GachaTutorial mTutorial;
-    private readonly ButtonWidget mc00Btn00_Cancel01;
+    private readonly ButtonWidget mCancelButton;
 
     public TuGachaConfirmPopup(GachaTutorial tutorial)
     {
@@ -21,7 +21,7 @@ public class TuGachaConfirmPopup : GachaConfirmation
         Window.SetVisible("Txt_Win00", false);
         Window.SetVisible("mc00Btn00_Cancel02", false);
         Window.SetText("mc00Btn00_Cancel01/txtBtn", GachaTuText.btnTxt1);
-        mc00Btn00_Cancel01 = Window.BindButton(
+        mCancelButton = Window.BindButton(
             "mc00Btn00_Cancel01",
             SystemSound.Cancel,
             () =>
@@ -78,7 +78,7 @@ public class TuGachaConfirmPopup : GachaConfirmation
         EnableButtons(true);
     }
 
-    private void EnableButtons(bool isEnabled) => mc00Btn00_Ok01.IsButtonEnabled = mc00Btn00_Cancel01.IsButtonEnabled = isEnabled;
+    private void EnableButtons(bool isEnabled) => mc00Btn00_Ok01.IsButtonEnabled = mCancelButton.IsButtonEnabled = isEnabled;
 
     private void GotoNext()
     {

@@ -9,7 +9,7 @@ public class GachaResultFilmViewPanel : FrameImage
     private const int PictureSize = 470;
 
     private GachaPrize? mPrize;
-    private FilmDetail? _filmDetail;
+    private FilmDetail? mFilmDetail;
 
     /// <summary>Hears true when the film's details take the screen, and false when they give it back.</summary>
     public Action<bool>? OnCovered { get; set; }
@@ -40,7 +40,7 @@ public class GachaResultFilmViewPanel : FrameImage
 
     private void OnDetailPopup(GachaPrize prize)
     {
-        var detail = _filmDetail ??= new();
+        var detail = mFilmDetail ??= new();
         OnCovered?.Invoke(true);
         detail.OpenPopup(prize.Film!, prize.IsLocked);
         detail.cbClose = () =>

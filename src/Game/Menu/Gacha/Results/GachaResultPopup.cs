@@ -9,19 +9,19 @@ public class GachaResultPopup : FrontPopupBaseWidget
 {
     private readonly MenuGachaStorage mStorage = ServiceLocator.Require<MenuGachaStorage>();
     private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
-    private readonly GachaResultDollViewPanel gachaResultDollViewPanel;
-    private readonly GachaResultFilmViewPanel gachaResultFilmViewPanel;
-    private readonly GachaResultDollPanel[] resultDolls;
+    private readonly GachaResultDollViewPanel mGachaResultDollViewPanel;
+    private readonly GachaResultFilmViewPanel mGachaResultFilmViewPanel;
+    private readonly GachaResultDollPanel[] mResultDolls;
 
-    private GachaFilmOverPopup? _gachaFilmOverPopup;
+    private GachaFilmOverPopup? mGachaFilmOverPopup;
 
     public GachaResultPopup()
         : base($"{MenuGacha.SwfName}:mc04Result_10Gacha")
     {
-        gachaResultDollViewPanel = Bind<GachaResultDollViewPanel>("mc04Status_Doll");
-        gachaResultFilmViewPanel = Bind<GachaResultFilmViewPanel>("mc04Status_Film");
-        gachaResultFilmViewPanel.OnCovered = isCovered => IsVisible = !isCovered;
-        resultDolls = [.. Enumerable.Range(0, GachaRules.MostResults).Select(BindPanel)];
+        mGachaResultDollViewPanel = Bind<GachaResultDollViewPanel>("mc04Status_Doll");
+        mGachaResultFilmViewPanel = Bind<GachaResultFilmViewPanel>("mc04Status_Film");
+        mGachaResultFilmViewPanel.OnCovered = isCovered => IsVisible = !isCovered;
+        mResultDolls = [.. Enumerable.Range(0, GachaRules.MostResults).Select(BindPanel)];
         SetText("mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
         BindButton("mcBtnGreen", () => IsTutorialAction?.Invoke());
@@ -38,7 +38,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
 
     public override void OpenPopup()
     {
-        foreach (var (index, panel) in resultDolls.Index())
+        foreach (var (index, panel) in mResultDolls.Index())
             panel.Show(mStorage.Results.ElementAtOrDefault(index));
         Select(FirstSelected(mStorage.Results));
         SetVisible("mcBtnGreen", IsTutorialAction != null);
@@ -47,7 +47,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
         if (IsTutorialAction != null)
             ReleaseBackKey();
         if (mStorage.GetResultData!.IsLimitFilm == 1)
-            (_gachaFilmOverPopup ??= new()).OpenPopup();
+            (mGachaFilmOverPopup ??= new()).OpenPopup();
     }
 
     /// <summary>Goes at once, with all that it has loaded.</summary>
@@ -57,7 +57,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
         ReleaseBackKey();
         SetCurrentState(State_Closed);
         Select(null);
-        foreach (var panel in resultDolls)
+        foreach (var panel in mResultDolls)
             panel.Show(null);
         mResources.DestroyAllResultDollObjects();
     }
@@ -93,10 +93,10 @@ public class GachaResultPopup : FrontPopupBaseWidget
 
     private void Select(GachaPrize? prize)
     {
-        foreach (var panel in resultDolls)
+        foreach (var panel in mResultDolls)
             panel.IsSelected = prize != null && panel.ObjectData == prize;
-        gachaResultDollViewPanel.SetDollView(prize?.Doll);
-        gachaResultFilmViewPanel.SetFilmView(prize?.Film == null ? null : prize);
+        mGachaResultDollViewPanel.SetDollView(prize?.Doll);
+        mGachaResultFilmViewPanel.SetFilmView(prize?.Film == null ? null : prize);
     }
 
     /// <summary>Tells that films went to the present box.</summary>

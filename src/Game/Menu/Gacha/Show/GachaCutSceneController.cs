@@ -16,10 +16,10 @@ public class GachaCutSceneController : IService, IGachaStage
     private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0),
         sCameraRotation = new(0, 180, 0);
 
-    private readonly MenuGachaStorage storage = ServiceLocator.Require<MenuGachaStorage>();
+    private readonly MenuGachaStorage mStorage = ServiceLocator.Require<MenuGachaStorage>();
     private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
-    private readonly CutSceneGachaTop CutScseneGachaTop = new();
-    private readonly FrameImage skipBtnArea = new($"{MenuGacha.SwfName}:mcSkipBtn00") { IsVisible = false };
+    private readonly CutSceneGachaTop mCutSceneGachaTop = new();
+    private readonly FrameImage mSkipButtonArea = new($"{MenuGacha.SwfName}:mcSkipBtn00") { IsVisible = false };
     private readonly AnimationWidget[] mEffects;
     private readonly GachaScenePlayer mPlayer;
 
@@ -35,9 +35,9 @@ public class GachaCutSceneController : IService, IGachaStage
         var root = ServiceLocator.Require<GuiManager>().Root;
         foreach (var effect in mEffects)
             root.AddChild(effect);
-        root.AddChild(skipBtnArea);
-        skipBtnArea.BindButton("mcTouchArea", OnSkip);
-        skipBtnArea.BindButton("mcSkipBtn", SystemSound.Confirm, OnAllSkip);
+        root.AddChild(mSkipButtonArea);
+        mSkipButtonArea.BindButton("mcTouchArea", OnSkip);
+        mSkipButtonArea.BindButton("mcSkipBtn", SystemSound.Confirm, OnAllSkip);
     }
 
     /// <summary>The scene that is on, and the result that it is about; none between shows.</summary>
@@ -49,8 +49,8 @@ public class GachaCutSceneController : IService, IGachaStage
         // What the scripts make goes with the results.
         mTagBefore = ResourceManager.Instance.CurrentTag;
         ResourceManager.Instance.CurrentTag = GachaResourcesManager.ResultDollTag;
-        mPictures = new(mResources.ShowObjects, storage.Results);
-        mOrder = new(storage.Results, this, ServiceLocator.Require<TimerManager>().RegisterOneTick);
+        mPictures = new(mResources.ShowObjects, mStorage.Results);
+        mOrder = new(mStorage.Results, this, ServiceLocator.Require<TimerManager>().RegisterOneTick);
         mOrder.Start();
     }
 
@@ -58,15 +58,15 @@ public class GachaCutSceneController : IService, IGachaStage
 
     public void OnAllSkip() => mOrder?.Skip();
 
-    public void PlayCutSceneBg() => CutScseneGachaTop.PlayCutScene();
+    public void PlayCutSceneBg() => mCutSceneGachaTop.PlayCutScene();
 
     public void HideCutSceneBg()
     {
-        CutScseneGachaTop.StopCutScene();
-        CutScseneGachaTop.HideCutScene();
+        mCutSceneGachaTop.StopCutScene();
+        mCutSceneGachaTop.HideCutScene();
     }
 
-    public void PreProcess() => CutScseneGachaTop.StopCutScene();
+    public void PreProcess() => mCutSceneGachaTop.StopCutScene();
 
     public void OnUnregisteredByServiceLocator()
     {
@@ -87,7 +87,7 @@ public class GachaCutSceneController : IService, IGachaStage
             HideEffects();
         if (scene is GachaScene.DollReveal or GachaScene.FilmReveal)
             Celebrate(prize.Grade);
-        mPlayer.Play(scene, prize, Math.Clamp(storage.GetResultData!.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
+        mPlayer.Play(scene, prize, Math.Clamp(mStorage.GetResultData!.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
     }
 
     void IGachaStage.End()
@@ -108,7 +108,7 @@ public class GachaCutSceneController : IService, IGachaStage
 
     private void SetShowing(bool isShowing)
     {
-        skipBtnArea.IsVisible = isShowing;
+        mSkipButtonArea.IsVisible = isShowing;
         ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.EnablePressedCallback = !isShowing;
         ServiceLocator.Require<SpacerManager>()._SpacerType = isShowing ? SpacerType.None : SpacerType.FooterOnly;
     }

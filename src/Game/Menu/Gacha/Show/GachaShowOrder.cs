@@ -33,14 +33,14 @@ public interface IGachaStage
 public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage stage, Action<Action> inNextFrame)
 {
     private GachaScene mScene;
-    private int resultIndex;
+    private int mResultIndex;
     private bool mIsPastSkipPoint;
     private bool mIsOver;
 
     /// <summary>Counts the scenes, so that a late word of one that is over does nothing.</summary>
     private int mTurn;
 
-    private GachaPrize Prize => prizes[resultIndex];
+    private GachaPrize Prize => prizes[mResultIndex];
 
     public void Start() => Queue(prizes.Count == 0 ? Skip : () => Play(GachaScene.Staging1));
 
@@ -49,7 +49,7 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
         if (mIsOver || mTurn == 0)
             return;
         bool hasMoreToShow =
-            resultIndex < prizes.Count - 1
+            mResultIndex < prizes.Count - 1
             || mScene switch
             {
                 GachaScene.DollReveal => Prize.IsNew,
@@ -92,7 +92,7 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
 
     private void PlayNextResult()
     {
-        if (++resultIndex < prizes.Count)
+        if (++mResultIndex < prizes.Count)
             Play(GachaScene.Branch);
         else
             Skip();

@@ -6,7 +6,7 @@ namespace Menu;
 /// <summary>Keeps the camera before the theatre's stage, whose field must be loaded.</summary>
 public class CutSceneGachaTop
 {
-    private readonly SceneObject? bgObject = GachaField.Find(GachaField.Background);
+    private readonly SceneObject? mBgObject = GachaField.Find(GachaField.Background);
 
     private Process? mProcess;
 
@@ -28,7 +28,7 @@ public class CutSceneGachaTop
         mProcess = null;
     }
 
-    public void HideCutScene() => bgObject?.SetActive(false);
+    public void HideCutScene() => mBgObject?.SetActive(false);
 
-    public void ShowCutScene() => bgObject?.SetActive(true);
+    public void ShowCutScene() => mBgObject?.SetActive(true);
 }

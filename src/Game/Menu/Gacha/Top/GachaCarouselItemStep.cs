@@ -5,8 +5,8 @@ namespace Menu;
 /// <summary>The page of a step set. Before its last step the player picks a doll.</summary>
 public class GachaCarouselItemStep : GachaCarouselItem
 {
-    private GachaPickDollPopup? _gachaPickDollPopup;
-    private GachaPickDollDetailPopup? _gachaPickDollDetailPopup;
+    private GachaPickDollPopup? mGachaPickDollPopup;
+    private GachaPickDollDetailPopup? mGachaPickDollDetailPopup;
 
     public GachaCarouselItemStep()
         : base(EGachaType.Step) => Inner.BindButton("mc10GachaBtn", Draw);
@@ -28,12 +28,12 @@ public class GachaCarouselItemStep : GachaCarouselItem
     private void Draw()
     {
         if (Set.StepCurrent == GachaRules.LastStep)
-            (_gachaPickDollPopup ??= new(ShowPicked)).OpenPopup(Set.StepSelectDollListList);
+            (mGachaPickDollPopup ??= new(ShowPicked)).OpenPopup(Set.StepSelectDollListList);
         else
             Resources.GachaConfirmPopup.OpenStepGacha(Set, pickDollId: 0, null);
     }
 
-    private void ShowPicked(GachaDollData doll) => (_gachaPickDollDetailPopup ??= new(Confirm)).OpenPopup(doll);
+    private void ShowPicked(GachaDollData doll) => (mGachaPickDollDetailPopup ??= new(Confirm)).OpenPopup(doll);
 
     private void Confirm(GachaDollData doll) =>
         Resources.GachaConfirmPopup.OpenStepGacha(
@@ -41,8 +41,8 @@ public class GachaCarouselItemStep : GachaCarouselItem
             doll.DollId,
             () =>
             {
-                _gachaPickDollDetailPopup!.HidePopup();
-                _gachaPickDollPopup!.HidePopup();
+                mGachaPickDollDetailPopup!.HidePopup();
+                mGachaPickDollPopup!.HidePopup();
             }
         );
 }

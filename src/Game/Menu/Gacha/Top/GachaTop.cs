@@ -12,8 +12,8 @@ public class GachaTop : FrameImage, IService
     private readonly GachaCarouselWidget mCarouselWidget;
     private readonly GachaTop3dView mStage;
 
-    private GachaHistoryPopup? gachaHistoryPopup;
-    private ReviewPopup? reviewPopup;
+    private GachaHistoryPopup? mGachaHistoryPopup;
+    private ReviewPopup? mReviewPopup;
 
     public GachaTop()
         : base($"{MenuGacha.SwfName}:mcMain")
@@ -40,7 +40,7 @@ public class GachaTop : FrameImage, IService
         SetNumber("mcAppleCount/txtAppleNum01", mStorage.Gems);
         mCarouselWidget.SetCarousel(mStorage.GetData.GachaSetListList, mStorage.gachaSetId);
         if (Stores.RuntimeData.Get(SharedDataKey.AppReviewPopupData, 0) == 1)
-            (reviewPopup ??= new()).OpenPopup();
+            (mReviewPopup ??= new()).OpenPopup();
         Stores.RuntimeData.DeleteKey(SharedDataKey.AppReviewPopupData);
     }
 
@@ -68,7 +68,7 @@ public class GachaTop : FrameImage, IService
 
     private void UnconfirmedResult()
     {
-        (gachaHistoryPopup ??= new()).OpenPopup();
+        (mGachaHistoryPopup ??= new()).OpenPopup();
         Stores.SaveData.Set(SharedDataKey.ViewGachaHistory, 0);
     }
 }

@@ -32,11 +32,11 @@ public class GachaTop3dView : FrameImage
     private readonly GachaBoard mPaper = new(GachaField.Find(GachaField.Paper));
 
     private GachaSetData? mGachaSetData;
-    private AnimationWidget? mcEventGachaTop;
+    private AnimationWidget? mEventGachaTop;
     private Action? mShowDetail;
 
     /// <summary>Counts through the featured dolls, and on through the films.</summary>
-    private int indexDoll;
+    private int mIndexDoll;
     private float mWaitTime;
     private bool mIsTimeCount;
 
@@ -46,7 +46,7 @@ public class GachaTop3dView : FrameImage
 
     public void init(GachaSetData? set)
     {
-        (mGachaSetData, indexDoll) = (set, 0);
+        (mGachaSetData, mIndexDoll) = (set, 0);
         var kind = (EGachaType?)set?.TypeCode;
         SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
         SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
@@ -91,7 +91,7 @@ public class GachaTop3dView : FrameImage
     {
         if (!mIsTimeCount || (mWaitTime -= App.Clock.Delta) > 0)
             return;
-        indexDoll = (indexDoll + 1) % FeaturedCount;
+        mIndexDoll = (mIndexDoll + 1) % FeaturedCount;
         ShowFeatured();
     }
 
@@ -99,12 +99,12 @@ public class GachaTop3dView : FrameImage
     {
         mWaitTime = MaxWaitTime;
         var set = mGachaSetData!;
-        if (indexDoll >= set.PickUpDollListListCount)
+        if (mIndexDoll >= set.PickUpDollListListCount)
         {
-            SetViewContents(set.GetPickUpFilmList(indexDoll - set.PickUpDollListListCount));
+            SetViewContents(set.GetPickUpFilmList(mIndexDoll - set.PickUpDollListListCount));
             return;
         }
-        var doll = set.GetPickUpDollList(indexDoll);
+        var doll = set.GetPickUpDollList(mIndexDoll);
         mResources.CreateGachaTopDoll(doll.DollId, model => SetViewContents(doll, model));
     }
 
@@ -153,13 +153,13 @@ public class GachaTop3dView : FrameImage
 
     private void ShowSteps(int current)
     {
-        if (mcEventGachaTop == null)
+        if (mEventGachaTop == null)
         {
             var poster = new FrameImage("EventGachaTop.swf:mcMain");
             Bind<FrameImage>("mcGachaAnimeposition").AddChild(poster);
-            mcEventGachaTop = poster.Bind<AnimationWidget>("mcStepUpGachaIlluast");
+            mEventGachaTop = poster.Bind<AnimationWidget>("mcStepUpGachaIlluast");
         }
-        mcEventGachaTop.PlayAnimation(0, LastFrame);
+        mEventGachaTop.PlayAnimation(0, LastFrame);
         if (current is < 1 or > GachaRules.LastStep)
             return;
         for (int step = 1; step <= GachaRules.LastStep; step++)

@@ -14,9 +14,9 @@ public class FilmDetail : FrontPopupBaseWidget
         SkillIconSize = 84;
     private const int MostDigits = 3;
 
-    private readonly FrameImage imgUnlock;
-    private FilmDetailBigImageWidget? filmDetailBigImageWidget;
-    private EnhanceFilmInfo MainFilm = null!;
+    private readonly FrameImage mUnlockImage;
+    private FilmDetailBigImageWidget? mFilmDetailBigImageWidget;
+    private EnhanceFilmInfo mMainFilm = null!;
 
     public FilmDetail()
         : base("Detail.swf:mc02Detail_Film")
@@ -24,9 +24,9 @@ public class FilmDetail : FrontPopupBaseWidget
         SetText("mc00Header_PageTitle/TxtPageTitle00", "フィルム詳細");
         SetText("mc00Btn_Cancel00/txtBtn", "閉じる");
         BindButton("mc00Btn_Cancel00", ClosePopup);
-        BindButton("mc01BtnZoom", () => (filmDetailBigImageWidget ??= new()).OpenPopup(MainFilm));
-        imgUnlock = Bind<FrameImage>("mc01Btnlock");
-        imgUnlock.OnTap(() =>
+        BindButton("mc01BtnZoom", () => (mFilmDetailBigImageWidget ??= new()).OpenPopup(mMainFilm));
+        mUnlockImage = Bind<FrameImage>("mc01Btnlock");
+        mUnlockImage.OnTap(() =>
         {
             if (IsOpen)
                 onClickLockButton(!isLocked);
@@ -41,14 +41,14 @@ public class FilmDetail : FrontPopupBaseWidget
     public void OpenPopup(EnhanceFilmInfo film, bool isLock, IReadOnlyList<int>? levelTable = null)
     {
         OpenPopup();
-        (MainFilm, isLocked) = (film, isLock);
+        (mMainFilm, isLocked) = (film, isLock);
         SetData(film);
         SetVisible(Status + "mc00Exp", levelTable != null);
         if (levelTable != null)
             SetExp(film.FilmExp, levelTable.ElementAtOrDefault(film.Level));
-        imgUnlock.IsVisible = film.UserFilmId != 0;
-        SetVisible("mc01Parts04_Obi", imgUnlock.IsVisible);
-        if (imgUnlock.IsVisible)
+        mUnlockImage.IsVisible = film.UserFilmId != 0;
+        SetVisible("mc01Parts04_Obi", mUnlockImage.IsVisible);
+        if (mUnlockImage.IsVisible)
             onClickLockButton(isLock);
         EditTutorial.Current?.CloseCurrentLayer();
     }
@@ -66,8 +66,8 @@ public class FilmDetail : FrontPopupBaseWidget
     {
         SystemSound.Play(SystemSound.Confirm);
         isLocked = isLock;
-        imgUnlock.CurrentFrame = isLock ? 1 : 0;
-        Calls.ToggleProtection.Send(new() { TargetFilmId = MainFilm.UserFilmId, IsLocked = isLock ? 1 : 0 });
+        mUnlockImage.CurrentFrame = isLock ? 1 : 0;
+        Calls.ToggleProtection.Send(new() { TargetFilmId = mMainFilm.UserFilmId, IsLocked = isLock ? 1 : 0 });
     }
 
     private void SetData(EnhanceFilmInfo film)

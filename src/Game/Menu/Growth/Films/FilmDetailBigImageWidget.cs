@@ -11,22 +11,22 @@ public class FilmDetailBigImageWidget : FrontPopupBaseWidget
     private const int OPENING_END_FRAME = 5,
         CLOSING_END_FRAME = 11;
 
-    private readonly FrameImage spriteIcon;
+    private readonly FrameImage mSpriteIcon;
 
     public FilmDetailBigImageWidget()
         : base("Detail.swf:mc03Zooml_Film")
     {
         SetKeyframe_OpeningEnd(OPENING_END_FRAME);
         SetKeyframe_ClosingEnd(CLOSING_END_FRAME);
-        spriteIcon = Bind<FrameImage>("mc00Position");
-        spriteIcon.MouseEnabled = true;
+        mSpriteIcon = Bind<FrameImage>("mc00Position");
+        mSpriteIcon.MouseEnabled = true;
         OnMouseClickCallback += _ => ClosePopup();
         SetSoundEffect(SystemSound.Cancel);
     }
 
     public void OpenPopup(EnhanceFilmInfo film)
     {
-        spriteIcon.ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done));
+        mSpriteIcon.ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done));
         OpenPopup();
     }
 

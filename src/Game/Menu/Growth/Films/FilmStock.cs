@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>The player's films and means as the server last told them, and the locks as he has set them since.</summary>
 public sealed class FilmStock
 {
-    private Dictionary<int, bool> dicFilmLockData = [];
-    private FilmDetail? filmDetail;
+    private Dictionary<int, bool> mFilmLockData = [];
+    private FilmDetail? mFilmDetail;
 
     public FilmStock(FilmInfoData data) => Read(data);
 
@@ -26,12 +26,12 @@ public sealed class FilmStock
     {
         (Films, Needed) = ([.. data.MenuFilm.EnhanceFilmList], [.. data.MenuFilm.FilmLevelInfoListList]);
         (Gold, Memory) = (data.TotalGold, data.TotalMemory);
-        dicFilmLockData = Films.ToDictionary(film => film.UserFilmId, film => film.IsLocked == 1);
+        mFilmLockData = Films.ToDictionary(film => film.UserFilmId, film => film.IsLocked == 1);
     }
 
     public EnhanceFilmInfo? GetFilmInfoFromId(int userFilmId) => Films.FirstOrDefault(film => film.UserFilmId == userFilmId);
 
-    public bool GetFilmLock(EnhanceFilmInfo film) => dicFilmLockData.GetValueOrDefault(film.UserFilmId, film.IsLocked == 1);
+    public bool GetFilmLock(EnhanceFilmInfo film) => mFilmLockData.GetValueOrDefault(film.UserFilmId, film.IsLocked == 1);
 
     public bool IsSpare(EnhanceFilmInfo film) => !GetFilmLock(film) && film.IsEquipment != 1;
 
@@ -42,19 +42,19 @@ public sealed class FilmStock
     {
         foreach (var widget in covered)
             widget.IsVisible = false;
-        (filmDetail ??= new()).OpenPopup(film, GetFilmLock(film), Needed);
-        filmDetail.cbClose = () =>
+        (mFilmDetail ??= new()).OpenPopup(film, GetFilmLock(film), Needed);
+        mFilmDetail.cbClose = () =>
         {
             foreach (var widget in covered)
                 widget.IsVisible = true;
-            RequestFilmLock(film.UserFilmId, filmDetail.isLocked);
+            RequestFilmLock(film.UserFilmId, mFilmDetail.isLocked);
             LockSet?.Invoke(film);
         };
     }
 
     private void RequestFilmLock(int userFilmId, bool isLock)
     {
-        dicFilmLockData[userFilmId] = isLock;
+        mFilmLockData[userFilmId] = isLock;
         Calls.ToggleProtection.Send(new() { TargetFilmId = userFilmId, IsLocked = isLock ? 1 : 0 });
     }
 }

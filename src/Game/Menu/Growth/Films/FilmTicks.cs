@@ -9,7 +9,7 @@ public sealed class FilmTicks
 {
     private readonly Widget mWindow;
     private readonly FilmStock mStock;
-    private readonly List<EnhanceFilmInfo> listSelectedFilm = [];
+    private readonly List<EnhanceFilmInfo> mListSelectedFilm = [];
 
     public FilmTicks(Widget window, FilmStock stock, GrowthGrid<EnhanceFilmInfo> grid, Action<EnhanceFilmInfo> onHold)
     {
@@ -30,8 +30,8 @@ public sealed class FilmTicks
     /// <summary>The film that the ticked ones would feed. Those that suit it are marked.</summary>
     public EnhanceFilmInfo? Target { get; set; }
     public GrowthGrid<EnhanceFilmInfo> Grid { get; }
-    public IReadOnlyList<EnhanceFilmInfo> Selected => listSelectedFilm;
-    public int Total => listSelectedFilm.Sum(Price);
+    public IReadOnlyList<EnhanceFilmInfo> Selected => mListSelectedFilm;
+    public int Total => mListSelectedFilm.Sum(Price);
 
     /// <summary>The question before films are given up: a warning if a rare one is among them.</summary>
     public static string Question(IEnumerable<EnhanceFilmInfo> films, string usual) =>
@@ -39,23 +39,23 @@ public sealed class FilmTicks
 
     public void ClearSelectFilm()
     {
-        listSelectedFilm.Clear();
+        mListSelectedFilm.Clear();
         Draw();
     }
 
-    private bool Release(EnhanceFilmInfo film) => listSelectedFilm.RemoveAll(other => other.UserFilmId == film.UserFilmId) > 0;
+    private bool Release(EnhanceFilmInfo film) => mListSelectedFilm.RemoveAll(other => other.UserFilmId == film.UserFilmId) > 0;
 
     private void Toggle(EnhanceFilmInfo film)
     {
         SystemSound.Play(SystemSound.Choose);
-        if (!Release(film) && mStock.IsSpare(film) && listSelectedFilm.Count < Limit)
-            listSelectedFilm.Add(film);
+        if (!Release(film) && mStock.IsSpare(film) && mListSelectedFilm.Count < Limit)
+            mListSelectedFilm.Add(film);
         Draw();
     }
 
     private void Draw()
     {
-        mWindow.SetText("mc00PopObi00/TxtTCount01", $"{listSelectedFilm.Count}/{Limit}");
+        mWindow.SetText("mc00PopObi00/TxtTCount01", $"{mListSelectedFilm.Count}/{Limit}");
         mWindow.SetNumber("Txt_Money01", Total);
         Grid.Redraw();
         OnChanged?.Invoke();
@@ -65,7 +65,7 @@ public sealed class FilmTicks
     {
         cell.SetInformation(film, value, film.IsEquipment == 1, mStock.GetFilmLock(film));
         cell.SetVisible("mcGrayOut", !mStock.IsSpare(film));
-        cell.SetVisible("mc00REmark00", listSelectedFilm.Exists(other => other.UserFilmId == film.UserFilmId));
+        cell.SetVisible("mc00REmark00", mListSelectedFilm.Exists(other => other.UserFilmId == film.UserFilmId));
         cell.SetVisible("mc00PartsBONUS", film.Type == Target?.Type);
         cell.SetVisible("mcLimit", film.FilmId == Target?.FilmId);
     }

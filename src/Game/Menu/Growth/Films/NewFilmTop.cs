@@ -17,19 +17,19 @@ public class NewFilmTop : FrameImage
     private readonly FilmStock mStock;
     private readonly FilmStatusPanel mStatus;
     private readonly TabRow<TabType> mTabs;
-    private readonly NewEnhanceFilmPopup newEnhanceFilmPopup;
-    private readonly FrameImage imgEnhanceWidget,
-        imgMemoryWidget;
-    private readonly ButtonWidget btnEnhance;
+    private readonly NewEnhanceFilmPopup mNewEnhanceFilmPopup;
+    private readonly FrameImage mEnhanceImage,
+        mMemoryImage;
+    private readonly ButtonWidget mEnhanceButton;
     private readonly Stepper mStepper;
-    private NewEnhanceFilmMaterialPopup? newEnhanceFilmMaterialPopup;
-    private CommonPopupWidget_20x4? _bigCommonPopupWidget;
-    private NewEnhanceResult? enhanceResult;
-    private NewLimitbreakResult? newLimitbreakResult;
+    private NewEnhanceFilmMaterialPopup? mNewEnhanceFilmMaterialPopup;
+    private CommonPopupWidget_20x4? mBigCommonPopupWidget;
+    private NewEnhanceResult? mEnhanceResult;
+    private NewLimitbreakResult? mNewLimitbreakResult;
 
     private EnhanceFilmInfo mTarget = null!;
-    private List<EnhanceFilmInfo> listEnhanceMaterials = [];
-    private TabType tabType;
+    private List<EnhanceFilmInfo> mListEnhanceMaterials = [];
+    private TabType mTabType;
     private int mMemorySteps;
 
     public NewFilmTop(ScreenCalls requests, FilmStock stock)
@@ -37,11 +37,11 @@ public class NewFilmTop : FrameImage
     {
         (mRequests, mStock, IsVisible) = (requests, stock, false);
         mStatus = new(Bind<FrameImage>("mc01Status_Film00"));
-        imgEnhanceWidget = Bind<FrameImage>("mc01Enhance00_Film");
-        imgEnhanceWidget.OnTap(onClickEnhanceSlot);
-        imgMemoryWidget = Bind<FrameImage>("mc01Enhance01_Memory");
-        mStepper = new(imgMemoryWidget, "mc01BtnMemory01", "mc01BtnMemory00", onClickMemorySet, repeats: false);
-        btnEnhance = BindButton("mc00BtnEnhance", SystemSound.Confirm, onClickEnhanceFilm);
+        mEnhanceImage = Bind<FrameImage>("mc01Enhance00_Film");
+        mEnhanceImage.OnTap(onClickEnhanceSlot);
+        mMemoryImage = Bind<FrameImage>("mc01Enhance01_Memory");
+        mStepper = new(mMemoryImage, "mc01BtnMemory01", "mc01BtnMemory00", onClickMemorySet, repeats: false);
+        mEnhanceButton = BindButton("mc00BtnEnhance", SystemSound.Confirm, onClickEnhanceFilm);
         mTabs = new(this, Enum.GetValues<TabType>(), type => $"Tab0{(int)type}", SystemSound.Choose, onClickTab);
         Bind<FrameImage>("EnhanceLockLayer").MouseEnabled = true;
         BindButton("mcBtnClose", SystemSound.Cancel, onClickClose);
@@ -49,7 +49,7 @@ public class NewFilmTop : FrameImage
         BindButton("mc00BtnHelp", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_080.html", null));
         TakeBackKey(onClickClose);
         stock.LockSet += OnLockSet;
-        newEnhanceFilmPopup = new(stock, OnPicked);
+        mNewEnhanceFilmPopup = new(stock, OnPicked);
         OpenList();
     }
 
@@ -64,17 +64,17 @@ public class NewFilmTop : FrameImage
     private int SelectedMemoryCount => mMemorySteps * MemorySelectionUnit;
 
     private FilmEstimate Estimate =>
-        tabType == TabType.TabMemory
+        mTabType == TabType.TabMemory
             ? FilmEstimate.WithBreaks(mTarget, mMemorySteps)
-            : FilmEstimate.WithFilms(mTarget, listEnhanceMaterials, mStock.Needed);
+            : FilmEstimate.WithFilms(mTarget, mListEnhanceMaterials, mStock.Needed);
 
     private bool IsFullyGrown =>
         mTarget.FilmLimitCount >= LevelCaps.MostLimitBreaks && mTarget.Level >= mTarget.FilmMaxLevelBefore;
 
     private void OpenList()
     {
-        newEnhanceFilmPopup.Grid.Show(mStock.Films);
-        newEnhanceFilmPopup.OpenPopup();
+        mNewEnhanceFilmPopup.Grid.Show(mStock.Films);
+        mNewEnhanceFilmPopup.OpenPopup();
     }
 
     private void onClickClose()
@@ -90,7 +90,7 @@ public class NewFilmTop : FrameImage
             data =>
             {
                 mStock.Read(data);
-                newEnhanceFilmPopup.Grid.Show(mStock.Films);
+                mNewEnhanceFilmPopup.Grid.Show(mStock.Films);
             }
         );
     }
@@ -104,14 +104,14 @@ public class NewFilmTop : FrameImage
 
     private void SetTargetFilm(EnhanceFilmInfo film)
     {
-        (mTarget, listEnhanceMaterials) = (film, []);
-        newEnhanceFilmMaterialPopup?.ClearSelectFilm();
+        (mTarget, mListEnhanceMaterials) = (film, []);
+        mNewEnhanceFilmMaterialPopup?.ClearSelectFilm();
         onClickTab(TabType.TabEnhance);
     }
 
     private void onClickTab(TabType type)
     {
-        (tabType, mMemorySteps) = (type, 0);
+        (mTabType, mMemorySteps) = (type, 0);
         Draw();
     }
 
@@ -132,9 +132,9 @@ public class NewFilmTop : FrameImage
             new() { UserFilmId = mTarget.UserFilmId },
             data =>
             {
-                if (!IsVisible || tabType != TabType.TabEnhance)
+                if (!IsVisible || mTabType != TabType.TabEnhance)
                     return;
-                (newEnhanceFilmMaterialPopup ??= new(this, mStock, SetMaterialFilm)).OpenPopup(
+                (mNewEnhanceFilmMaterialPopup ??= new(this, mStock, SetMaterialFilm)).OpenPopup(
                     mTarget,
                     data.MenuFilm.EnhanceFilmList
                 );
@@ -144,13 +144,13 @@ public class NewFilmTop : FrameImage
 
     private void SetMaterialFilm(List<EnhanceFilmInfo> films)
     {
-        listEnhanceMaterials = films;
+        mListEnhanceMaterials = films;
         Draw();
     }
 
     private void OnLockSet(EnhanceFilmInfo film)
     {
-        if (listEnhanceMaterials.RemoveAll(mStock.GetFilmLock) > 0)
+        if (mListEnhanceMaterials.RemoveAll(mStock.GetFilmLock) > 0)
             Draw();
     }
 
@@ -160,29 +160,29 @@ public class NewFilmTop : FrameImage
         mStatus.Show(mTarget, estimate, mStock.Needed);
         SetNumber("mc00Header_Money/TxtMoney", mStock.Gold);
         SetNumber("mc00Header_Memory/TxtMoney", mStock.Memory);
-        mTabs.Mark(tabType);
-        imgEnhanceWidget.IsVisible = tabType == TabType.TabEnhance;
-        imgMemoryWidget.IsVisible = tabType == TabType.TabMemory;
+        mTabs.Mark(mTabType);
+        mEnhanceImage.IsVisible = mTabType == TabType.TabEnhance;
+        mMemoryImage.IsVisible = mTabType == TabType.TabMemory;
         SetVisible("EnhanceLockLayer", IsFullyGrown);
-        btnEnhance.IsButtonEnabled = (tabType == TabType.TabMemory ? mMemorySteps : listEnhanceMaterials.Count) > 0;
+        mEnhanceButton.IsButtonEnabled = (mTabType == TabType.TabMemory ? mMemorySteps : mListEnhanceMaterials.Count) > 0;
         SetMaterialFilmInfoView(estimate.Cost);
         SetTextMemoryMaterialCount();
     }
 
     private void SetMaterialFilmInfoView(int cost)
     {
-        imgEnhanceWidget.SetNumber("Txt_Money01", cost);
+        mEnhanceImage.SetNumber("Txt_Money01", cost);
         for (int slot = 0; slot < GrowthRules.MostFilmMaterials; slot++)
         {
-            int filmId = listEnhanceMaterials.ElementAtOrDefault(slot)?.FilmId ?? OpenSlot;
-            imgEnhanceWidget.Bind<FrameImage>($"Position0{slot}").ShowIcon(Icon.Film(filmId), size: IconSize);
+            int filmId = mListEnhanceMaterials.ElementAtOrDefault(slot)?.FilmId ?? OpenSlot;
+            mEnhanceImage.Bind<FrameImage>($"Position0{slot}").ShowIcon(Icon.Film(filmId), size: IconSize);
         }
     }
 
     private void SetTextMemoryMaterialCount()
     {
-        imgMemoryWidget.SetText("Txt_Win00", $"限界突破1段階につき{MemorySelectionUnit}個のメモリが必要です");
-        imgMemoryWidget.SetText("Txt_Win01", $"{SelectedMemoryCount}/{mStock.Memory}");
+        mMemoryImage.SetText("Txt_Win00", $"限界突破1段階につき{MemorySelectionUnit}個のメモリが必要です");
+        mMemoryImage.SetText("Txt_Win01", $"{SelectedMemoryCount}/{mStock.Memory}");
         bool isStepLeft = mTarget.FilmLimitCount + mMemorySteps < LevelCaps.MostLimitBreaks;
         mStepper.Enable(minus: mMemorySteps > 0, plus: isStepLeft && SelectedMemoryCount + MemorySelectionUnit <= mStock.Memory);
     }
@@ -192,22 +192,22 @@ public class NewFilmTop : FrameImage
         if (mRequests.IsSpending)
             return;
         mRequests.Forget();
-        string usual = $"選択した{listEnhanceMaterials.Count}枚のフィルムを消費して\n強化を行います。\nよろしいですか？";
-        if (tabType == TabType.TabMemory)
+        string usual = $"選択した{mListEnhanceMaterials.Count}枚のフィルムを消費して\n強化を行います。\nよろしいですか？";
+        if (mTabType == TabType.TabMemory)
             AskForLimitBreak();
         else if (mStock.Gold < Estimate.Cost)
             Messages.Ask(Title, "ジェニーが不足しています。", () => { });
         else if (IsFullyGrown)
             Messages.Ask(Title, "上限を超えての強化はできません。", () => { });
         else
-            Messages.Ask(Title, FilmTicks.Question(listEnhanceMaterials, usual), RequestGrowthLevel);
+            Messages.Ask(Title, FilmTicks.Question(mListEnhanceMaterials, usual), RequestGrowthLevel);
     }
 
     private void AskForLimitBreak()
     {
         string text = $"{mTarget.Title}\nを限界突破します。\nよろしいですか？\n\n使用するメモリ：{SelectedMemoryCount}個";
-        _bigCommonPopupWidget ??= new();
-        _bigCommonPopupWidget.SetMain(
+        mBigCommonPopupWidget ??= new();
+        mBigCommonPopupWidget.SetMain(
             BasicCommonPopupWidget.BUTTON_SET_YES_NO,
             "限界突破",
             text,
@@ -215,7 +215,7 @@ public class NewFilmTop : FrameImage
             null,
             null
         );
-        _bigCommonPopupWidget.OpenPopup(true);
+        mBigCommonPopupWidget.OpenPopup(true);
     }
 
     private void RequestGrowthLevel() =>
@@ -224,7 +224,7 @@ public class NewFilmTop : FrameImage
             new()
             {
                 TargetUserFilmId = mTarget.UserFilmId,
-                UserFilmIdMaterialList = listEnhanceMaterials.ConvertAll(film => film.UserFilmId),
+                UserFilmIdMaterialList = mListEnhanceMaterials.ConvertAll(film => film.UserFilmId),
             },
             OnPutEnhanceResult
         );
@@ -246,9 +246,9 @@ public class NewFilmTop : FrameImage
         }
         var (prev, after) = (Grown.Of(mTarget), Grown.Of(grown));
         if (after.LimitBreaks != prev.LimitBreaks)
-            (newLimitbreakResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
+            (mNewLimitbreakResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
         else if (after.Level != prev.Level)
-            (enhanceResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
+            (mEnhanceResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
         SetTargetFilm(grown);
     }
 }

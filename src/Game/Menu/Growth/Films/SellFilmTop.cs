@@ -10,26 +10,26 @@ public class SellFilmTop : FrameImage
     private readonly ScreenCalls mRequests;
     private readonly FilmStock mStock;
     private readonly FilmTicks mTicks;
-    private readonly ButtonWidget btnConfirm;
-    private SellFilmNoticePopup? sellFilmNoticePopup;
+    private readonly ButtonWidget mConfirmButton;
+    private SellFilmNoticePopup? mSellFilmNoticePopup;
 
     public SellFilmTop(ScreenCalls requests, FilmStock stock)
         : base($"{MenuNewFilm.SwfName}:mcSellFilm")
     {
         (mRequests, mStock) = (requests, stock);
-        btnConfirm = BindButton("Btn_Ok00", onClickConfirm);
+        mConfirmButton = BindButton("Btn_Ok00", onClickConfirm);
         mTicks = new(this, stock, new(this, GrowthLists.Sale), onHold: film => stock.ShowDetail(film, this))
         {
             Limit = GrowthRules.MostFilmsInASale,
             Price = film => film.SellPrice,
-            OnChanged = () => btnConfirm.IsButtonEnabled = mTicks!.Selected.Count > 0,
+            OnChanged = () => mConfirmButton.IsButtonEnabled = mTicks!.Selected.Count > 0,
         };
         BindButton("mcBtnClose", SystemSound.Cancel, onClickClose);
         TakeBackKey(onClickClose);
         ShowStock();
     }
 
-    private SellFilmNoticePopup Notice => sellFilmNoticePopup ??= new(RequestSellFilm);
+    private SellFilmNoticePopup Notice => mSellFilmNoticePopup ??= new(RequestSellFilm);
 
     private static void onClickClose() => CommonUtility.GoTo("MenuDoll");
 

@@ -13,7 +13,7 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
     private const int IconSize = 104;
 
     private readonly FrameImage mWindow;
-    private Action? cbConfirm;
+    private Action? mConfirmCallback;
 
     public NewEnhanceAwakePopup()
         : base($"{MenuNewEnhance.SwfName}:mc11Popup_Awake")
@@ -26,7 +26,7 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
 
     public void OpenPopup(EnhanceAwakeBonusData bonus, Action onConfirm)
     {
-        cbConfirm = onConfirm;
+        mConfirmCallback = onConfirm;
         mWindow.SetText("mc10WinTitle00/txtTitle", $"{bonus.AwakeBonusName}覚醒");
         mWindow.SetText("Txt_Win17", bonus.AwakeBonusDetail);
         for (int row = 0; row < Rows; row++)
@@ -58,7 +58,7 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         HidePopup();
-        cbConfirm?.Invoke();
+        mConfirmCallback?.Invoke();
     }
 }
 

@@ -15,22 +15,22 @@ public sealed class LevelUpTab : GrowthTab
 
     private readonly TabRow<int> mColours;
     private readonly Stepper[] mSteppers;
-    private readonly ButtonWidget btnEnhanceConfirm;
+    private readonly ButtonWidget mEnhanceConfirmButton;
     private NewEnhanceResult? mResult;
     private MaterialChoice? mChoice;
-    private int attributeType,
-        selectMaterialIndex;
+    private int mAttributeType,
+        mSelectMaterialIndex;
 
     public LevelUpTab(NewEnhanceTop screen)
         : base(screen, "mc02ConfigWin")
     {
-        btnEnhanceConfirm = Body.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, onClickEnhanceConfirm);
+        mEnhanceConfirmButton = Body.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, onClickEnhanceConfirm);
         mColours = new(
             Body,
             Enumerable.Range(0, Colours),
             colour => Tabs + (colour == 0 ? "mc02AttriTabRainbow" : $"mcAttriBtn0{colour - 1}"),
             SystemSound.Choose,
-            colour => Select(colour, selectMaterialIndex)
+            colour => Select(colour, mSelectMaterialIndex)
         )
         {
             ChosenFrame = 0,
@@ -42,7 +42,7 @@ public sealed class LevelUpTab : GrowthTab
                 .Range(0, Slots)
                 .Select(slot =>
                 {
-                    SlotAt(slot).Bind<FrameImage>("TouchArea").OnTap(SystemSound.Choose, () => Select(attributeType, slot));
+                    SlotAt(slot).Bind<FrameImage>("TouchArea").OnTap(SystemSound.Choose, () => Select(mAttributeType, slot));
                     return new Stepper(SlotAt(slot), "mc02Btn00_Minus", "mc02Btn00_Plus", OnClickPlusMinusButtons);
                 }),
         ];
@@ -66,7 +66,7 @@ public sealed class LevelUpTab : GrowthTab
 
     private void Select(int colour, int slot)
     {
-        (attributeType, selectMaterialIndex) = (colour, slot);
+        (mAttributeType, mSelectMaterialIndex) = (colour, slot);
         Draw();
     }
 
@@ -74,22 +74,22 @@ public sealed class LevelUpTab : GrowthTab
     {
         if (mChoice == null || !Body.IsVisible || mScreen.Requests.IsSpending)
             return;
-        mChoice.Step(attributeType * Slots + selectMaterialIndex, direction);
+        mChoice.Step(mAttributeType * Slots + mSelectMaterialIndex, direction);
         mScreen.Status.ShowPrediction(mChoice);
         Draw();
     }
 
     private void Draw()
     {
-        btnEnhanceConfirm.IsButtonEnabled = mChoice is { IsEmpty: false };
-        mColours.Mark(attributeType);
+        mEnhanceConfirmButton.IsButtonEnabled = mChoice is { IsEmpty: false };
+        mColours.Mark(mAttributeType);
         for (int colour = 0; colour < Colours; colour++)
         {
             bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice![index] > 0);
             Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
         }
         for (int slot = 0; slot < Slots; slot++)
-            DrawSlot(slot, attributeType * Slots + slot);
+            DrawSlot(slot, mAttributeType * Slots + slot);
     }
 
     private bool Has(int index) => index < mChoice?.Materials.Count;
@@ -105,11 +105,11 @@ public sealed class LevelUpTab : GrowthTab
             .ShowIcon(Icon.Item(GenericItemType.Ico_EnhanceItem, material.IconId), size: IconSize);
         clip.SetText("Txt_Count00", $"{count}/{material.Count}");
         clip.SetText("txtExp", $"EXP +{material.Exp}");
-        clip.SetVisible("mcIdle", slot != selectMaterialIndex);
+        clip.SetVisible("mcIdle", slot != mSelectMaterialIndex);
         clip.SetVisible("Mask00", material.Count == 0);
         clip.SetVisible("mc02IconParts02_Check", count > 0);
-        clip.SetVisible("mc02IconParts_ChoiceFrame", slot == selectMaterialIndex);
-        mSteppers[slot].IsVisible = slot == selectMaterialIndex;
+        clip.SetVisible("mc02IconParts_ChoiceFrame", slot == mSelectMaterialIndex);
+        mSteppers[slot].IsVisible = slot == mSelectMaterialIndex;
         mSteppers[slot].Enable(minus: count > 0, plus: mChoice.CanAdd(index));
     }
 

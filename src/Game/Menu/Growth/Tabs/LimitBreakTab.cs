@@ -16,7 +16,7 @@ public sealed class LimitBreakTab : GrowthTab
 
     private NewEnhanceLimitbreakPopup? mPopup;
     private NewLimitbreakResult? mResult;
-    private EnhanceLimitData? enhanceLimitData;
+    private EnhanceLimitData? mEnhanceLimitData;
 
     public LimitBreakTab(NewEnhanceTop screen)
         : base(screen, "mc03ConfigWin")
@@ -32,7 +32,7 @@ public sealed class LimitBreakTab : GrowthTab
 
     public override void Open()
     {
-        enhanceLimitData = null;
+        mEnhanceLimitData = null;
         Body.SetVisible(OwnPanel, false);
         foreach (var (name, _) in sPanels)
             Body.SetVisible(name, false);
@@ -42,8 +42,8 @@ public sealed class LimitBreakTab : GrowthTab
     private void Show(EnhanceLimitViewInfoData view)
     {
         mScreen.SetDollData(view.EnhanceCommon);
-        enhanceLimitData = view.EnhanceLimit;
-        var own = enhanceLimitData.RarityDollStone;
+        mEnhanceLimitData = view.EnhanceLimit;
+        var own = mEnhanceLimitData.RarityDollStone;
         Body.Bind<FrameImage>(OwnPanel + "/mc00Position")
             .ShowIcon(Icon.Item(GenericItemType.Cha_Icon_d, own.DollStoneId), size: IconSize);
         ShowPanel(OwnPanel, Doll.HasAllLimitBreaks ? GrowthRules.NoLimitBreakLeft : 1, own.Count);
@@ -67,14 +67,14 @@ public sealed class LimitBreakTab : GrowthTab
     private List<EnhanceLimitDollStoneData> GetLimitBreakItems(int grade) =>
         grade switch
         {
-            2 => [.. enhanceLimitData!.Rarity2StoneListList],
-            3 => [.. enhanceLimitData!.Rarity3StoneListList],
-            _ => [.. enhanceLimitData!.Rarity4StoneListList],
+            2 => [.. mEnhanceLimitData!.Rarity2StoneListList],
+            3 => [.. mEnhanceLimitData!.Rarity3StoneListList],
+            _ => [.. mEnhanceLimitData!.Rarity4StoneListList],
         };
 
     private void onClickLimitbreakItem()
     {
-        if (enhanceLimitData?.RarityDollStone is not { } star || mScreen.Requests.IsSpending)
+        if (mEnhanceLimitData?.RarityDollStone is not { } star || mScreen.Requests.IsSpending)
             return;
         if (Doll.HasAllLimitBreaks)
             Messages.Show(Title, "限界突破できません。");
@@ -90,7 +90,7 @@ public sealed class LimitBreakTab : GrowthTab
 
     private void onClickLimitbreakItem(int grade)
     {
-        if (enhanceLimitData == null || mScreen.Requests.IsSpending)
+        if (mEnhanceLimitData == null || mScreen.Requests.IsSpending)
             return;
         if (Doll.HasAllLimitBreaks)
             Messages.Refuse(Title, "最大限界突破済みのため\n限界突破できません。");

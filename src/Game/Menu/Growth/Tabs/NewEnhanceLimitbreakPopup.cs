@@ -11,9 +11,9 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     private const int Columns = 3;
 
     private readonly FrameImage mWindow,
-        imgDarkBg;
+        mDarkBgImage;
     private readonly ListWidget<EnhanceLimitDollStoneData> mList;
-    private readonly ButtonWidget btnConfirm;
+    private readonly ButtonWidget mConfirmButton;
     private StarChoice mChoice = null!;
     private EnhanceLimitDollStoneData? mSelected;
     private bool mIsBesideStars;
@@ -23,7 +23,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     {
         mWindow = Bind<FrameImage>("mc10Popup");
         mWindow.BindButton("mc00Btn00_Cancel00", ClosePopup);
-        btnConfirm = mWindow.BindButton(
+        mConfirmButton = mWindow.BindButton(
             "mc00Btn00_Ok00",
             SystemSound.Confirm,
             () =>
@@ -32,8 +32,8 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
                     cbConfirm(mChoice);
             }
         );
-        imgDarkBg = mWindow.Bind<FrameImage>("mc10PopBase_Img01");
-        imgDarkBg.OnTap(() => Select(null));
+        mDarkBgImage = mWindow.Bind<FrameImage>("mc10PopBase_Img01");
+        mDarkBgImage.OnTap(() => Select(null));
         mList = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
         mList.ScrollArea.ItemNumberInOneLine = Columns;
         // The list hears the touches of its stars too.
@@ -62,7 +62,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     private void Select(EnhanceLimitDollStoneData? star)
     {
         mSelected = star;
-        imgDarkBg.IsVisible = star != null;
+        mDarkBgImage.IsVisible = star != null;
         Draw();
     }
 
@@ -81,7 +81,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
             "Txt_Pop00",
             mChoice.IsCanLimitbreak ? "限界突破可能！" : $"後{mChoice.Needed - mChoice.Chosen}個で限界突破+1"
         );
-        btnConfirm.IsButtonEnabled = mChoice.IsCanLimitbreak;
+        mConfirmButton.IsButtonEnabled = mChoice.IsCanLimitbreak;
         mList.ScrollArea.Flush();
     }
 }

@@ -13,7 +13,7 @@ public class LetterBoxPopup : FrontPopupBaseWidget
 {
     private readonly ListWidget<LetterNoticeInfoData> mList;
 
-    private List<LetterNoticeInfoData>? _listLetter;
+    private List<LetterNoticeInfoData>? mListLetter;
 
     public LetterBoxPopup()
         : base($"{MenuMain.SwfName}:mcPopupLetterBox")
@@ -39,8 +39,8 @@ public class LetterBoxPopup : FrontPopupBaseWidget
     public override void ClosePopup()
     {
         base.ClosePopup();
-        if (_listLetter != null)
-            CbItemCount?.Invoke(_listLetter.Count);
+        if (mListLetter != null)
+            CbItemCount?.Invoke(mListLetter.Count);
     }
 
     private static void ToClubRoom() => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
@@ -60,10 +60,10 @@ public class LetterBoxPopup : FrontPopupBaseWidget
     {
         if (Parent == null)
             return;
-        _listLetter = [.. answer.ListNoticeInfosList];
-        mList.Show(_listLetter);
+        mListLetter = [.. answer.ListNoticeInfosList];
+        mList.Show(mListLetter);
         if (!IsOpen)
-            CbItemCount?.Invoke(_listLetter.Count);
+            CbItemCount?.Invoke(mListLetter.Count);
     }
 
     private void LetterAction(LetterNoticeInfoData letter)
@@ -101,14 +101,14 @@ public class LetterBoxItem : FrameImage
 {
     private readonly ButtonWidget mPanel;
 
-    private LetterNoticeInfoData? itemInfo;
+    private LetterNoticeInfoData? mItemInfo;
 
     public LetterBoxItem(Action<LetterNoticeInfoData> cbClick)
-        : base($"{MenuMain.SwfName}:mcPnlLetter") => mPanel = BindButton("mcPnl", () => cbClick(itemInfo!));
+        : base($"{MenuMain.SwfName}:mcPnlLetter") => mPanel = BindButton("mcPnl", () => cbClick(mItemInfo!));
 
     public void SetData(LetterNoticeInfoData letter)
     {
-        itemInfo = letter;
+        mItemInfo = letter;
         // A plain letter leads nowhere, so it does not look as if it did.
         mPanel.MouseEnabled = letter.Type != (int)LetterKind.Plain;
         SetText("txtLetterTitle", letter.Title);

@@ -14,8 +14,8 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
     private readonly RequestGuard mGuard = new();
     private readonly ListWidget<ClubInfoData> mList;
 
-    private List<ClubInfoData> listClubInfos = [];
-    private Action<int>? cbScoutClubCount;
+    private List<ClubInfoData> mListClubInfos = [];
+    private Action<int>? mScoutClubCountCallback;
 
     public ScoutClubListPopup()
         : base($"{MenuMain.SwfName}:mcPopupScout")
@@ -31,7 +31,7 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
 
     public void OpenPopup(Action<int>? onClosed)
     {
-        cbScoutClubCount = onClosed;
+        mScoutClubCountCallback = onClosed;
         OpenPopup();
         Calls.GetListScoutClub.Send(Show);
     }
@@ -39,13 +39,13 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
     public override void ClosePopup()
     {
         base.ClosePopup();
-        cbScoutClubCount?.Invoke(listClubInfos.Count);
+        mScoutClubCountCallback?.Invoke(mListClubInfos.Count);
     }
 
     private void Show(ScoutClubInfos answer)
     {
         if (Parent != null)
-            mList.Show(listClubInfos = [.. answer.ListClubInfoDataList]);
+            mList.Show(mListClubInfos = [.. answer.ListClubInfoDataList]);
     }
 
     private void AskToRefuse(ClubInfoData club) =>

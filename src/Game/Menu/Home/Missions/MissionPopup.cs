@@ -18,14 +18,14 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
     private static readonly MissionTab[] sTabs = Enum.GetValues<MissionTab>();
 
     private TabRow<MissionTab> mTabs = null!;
-    private MissionTab currentMissonTab = MissionTab.Daily;
-    private MissionPopupType missionPopupType;
+    private MissionTab mCurrentMissionTab = MissionTab.Daily;
+    private MissionPopupType mMissionPopupType;
 
-    private bool HasTabs => missionPopupType == MissionPopupType.normal;
+    private bool HasTabs => mMissionPopupType == MissionPopupType.normal;
 
     public void OpenPopup(MissionPopupType popupType, Action<int>? cbPresentBadgeCnt, Action<int>? cbMissionBadgeCnt)
     {
-        (missionPopupType, cbLetterBoxBadgeCount, cbMissionBadgeCount) = (popupType, cbPresentBadgeCnt, cbMissionBadgeCnt);
+        (mMissionPopupType, cbLetterBoxBadgeCount, cbMissionBadgeCount) = (popupType, cbPresentBadgeCnt, cbMissionBadgeCnt);
         SetVisible(Window + "mcEtcTabAll", HasTabs);
         SetVisible(Window + "mcBeginner", !HasTabs);
         foreach (var tab in sTabs)
@@ -38,7 +38,7 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
 
     protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer)
     {
-        bool isEvent = currentMissonTab == MissionTab.Event;
+        bool isEvent = mCurrentMissionTab == MissionTab.Event;
         var request = new UpLink_ReceiveMissionRewardGenerator
         {
             MissionId = missions.ConvertAll(mission => mission.MissionId),
@@ -50,18 +50,18 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
             Guard.Send(Calls.ReceiveMissionReward, request, answer => onAnswer(answer.ListMissionList));
     }
 
-    protected override bool IsListed(MissionInfo mission) => !HasTabs || mission.MissionType == (int)currentMissonTab;
+    protected override bool IsListed(MissionInfo mission) => !HasTabs || mission.MissionType == (int)mCurrentMissionTab;
 
     protected override bool IsTakenWithAll(MissionInfo mission) =>
-        mission.IsClear == 1 && mission.MissionType == (int)currentMissonTab;
+        mission.IsClear == 1 && mission.MissionType == (int)mCurrentMissionTab;
 
     protected override void Draw()
     {
         // The last reward of an event takes its tab away.
-        if (currentMissonTab == MissionTab.Event && !listMissionInfo.Exists(IsListed))
-            currentMissonTab = MissionTab.Daily;
+        if (mCurrentMissionTab == MissionTab.Event && !listMissionInfo.Exists(IsListed))
+            mCurrentMissionTab = MissionTab.Daily;
         base.Draw();
-        mTabs.Mark(currentMissonTab);
+        mTabs.Mark(mCurrentMissionTab);
         foreach (var tab in sTabs)
         {
             var own = listMissionInfo.FindAll(mission => mission.MissionType == (int)tab);
@@ -74,7 +74,7 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
     {
         base.OnInitialize();
         mTabs = new(this, sTabs, tab => $"{Window}mcEtcTabAll/mcScoutTab{(int)tab - 1:D2}", SystemSound.Choose, onClickTab);
-        mTabs.Mark(currentMissonTab);
+        mTabs.Mark(mCurrentMissionTab);
         mTabs[MissionTab.Event].IsVisible = false;
     }
 
@@ -82,7 +82,7 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
 
     private void onClickTab(MissionTab tab)
     {
-        currentMissonTab = tab;
+        mCurrentMissionTab = tab;
         Draw();
     }
 }

@@ -12,7 +12,7 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
     private const int Entry = 1;
 
     private Process? mProcess;
-    private Action? cbOnFinishedEvent;
+    private Action? mOnFinishedEvent;
 
     public static string[] Scripts { get; } = [.. Enumerable.Range(0, 3).SelectMany(Cast).Select(part => part.Script)];
 
@@ -21,7 +21,7 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
 
     public void StartCutScene(Action onFinished)
     {
-        cbOnFinishedEvent = onFinished;
+        mOnFinishedEvent = onFinished;
         Begin();
     }
 
@@ -69,7 +69,7 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
         if (IsOver)
             return;
         Stop();
-        cbOnFinishedEvent?.Invoke();
+        mOnFinishedEvent?.Invoke();
     }
 }
 

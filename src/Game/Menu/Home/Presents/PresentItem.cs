@@ -23,14 +23,14 @@ public class PresentRow(string symbol) : FrameImage($"{MenuMain.SwfName}:{symbol
 /// <summary>A present that waits in the box.</summary>
 public class PresentItem : PresentRow
 {
-    private LetterPresentInfoData? info;
+    private LetterPresentInfoData? mInfo;
 
     public PresentItem(Action<LetterPresentInfoData> cbClick)
-        : base("mcPnlPresent") => BindButton("mcApplicationBtn", SystemSound.Confirm, () => cbClick(info!));
+        : base("mcPnlPresent") => BindButton("mcApplicationBtn", SystemSound.Confirm, () => cbClick(mInfo!));
 
     public void SetData(LetterPresentInfoData present)
     {
-        Show(info = present, present.RemainTime, "yy/MM/dd");
+        Show(mInfo = present, present.RemainTime, "yy/MM/dd");
         SetVisible("mcNew", present.IsNew == 1);
     }
 }

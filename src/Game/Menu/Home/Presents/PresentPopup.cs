@@ -13,7 +13,7 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
     private readonly RequestGuard mGuard = new();
     private readonly List<int> mNewDolls = [];
 
-    private List<LetterPresentInfoData> listPresentInfos = [];
+    private List<LetterPresentInfoData> mListPresentInfos = [];
     private ListWidget<LetterPresentInfoData> mList = null!;
     private ButtonWidget mReceiveAllBtn = null!;
 
@@ -33,7 +33,7 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
             if (Parent == null)
                 return;
             OnPutPresentListResult(answer, mList.Show);
-            OnListed?.Invoke(listPresentInfos.Count);
+            OnListed?.Invoke(mListPresentInfos.Count);
         });
     }
 
@@ -66,15 +66,15 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
 
     private void OnPutPresentListResult(PresentListInfoData answer, Action<IEnumerable<LetterPresentInfoData>> draw)
     {
-        listPresentInfos = [.. answer.ListPresentInfosList];
-        mReceiveAllBtn.IsButtonEnabled = listPresentInfos.Count > 0;
-        draw(listPresentInfos);
+        mListPresentInfos = [.. answer.ListPresentInfosList];
+        mReceiveAllBtn.IsButtonEnabled = mListPresentInfos.Count > 0;
+        draw(mListPresentInfos);
     }
 
     /// <summary>None means all.</summary>
     private void RequestRecceivePresent(List<LetterPresentInfoData> presents)
     {
-        var dolls = (presents.Count == 0 ? listPresentInfos : presents).FindAll(BringsStory);
+        var dolls = (presents.Count == 0 ? mListPresentInfos : presents).FindAll(BringsStory);
         mGuard.Send(
             Calls.ReceivePresent,
             new() { TargetIds = presents.ConvertAll(present => present.PresentId) },
@@ -83,7 +83,7 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
                 if (Parent == null)
                     return;
                 OnPutPresentListResult(answer, mList.Refresh);
-                var left = listPresentInfos.Select(present => present.PresentId).ToHashSet();
+                var left = mListPresentInfos.Select(present => present.PresentId).ToHashSet();
                 mNewDolls.AddRange(dolls.Where(doll => !left.Contains(doll.PresentId)).Select(doll => doll.LetterId));
                 Bars.Refresh();
                 Messages.Show("プレゼント受取", answer.ResultMessage, OnResultRead);
@@ -93,7 +93,7 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
 
     private void OnResultRead()
     {
-        CbItemCount?.Invoke(listPresentInfos.Count);
+        CbItemCount?.Invoke(mListPresentInfos.Count);
         if (!IsOpen)
             StartDollAdventure(); // the box was closed before the answer came
     }

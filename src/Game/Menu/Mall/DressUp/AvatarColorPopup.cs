@@ -12,7 +12,7 @@ public sealed class AvatarColorPopup : MallPopup
     private const string Window = "mcPopupWin00/";
     private const int IconSize = 76;
 
-    private readonly List<ButtonWidget> colorList;
+    private readonly List<ButtonWidget> mColorList;
     private IReadOnlyList<CommonViewAvatarColor> mColors = [];
     private Action<CommonViewAvatarColor>? mOnChosen;
 
@@ -21,7 +21,7 @@ public sealed class AvatarColorPopup : MallPopup
     {
         SetText(Window + "mcPopTitle01/txtPopupTitle", title);
         BindButton(Window + "mcCloseBtn", SystemSound.Confirm, ClosePopup).SetText("txtBtn", MallLocalizeKey.Salon_PopupBack);
-        colorList =
+        mColorList =
         [
             .. Enumerable
                 .Range(0, slots)
@@ -47,7 +47,7 @@ public sealed class AvatarColorPopup : MallPopup
     )
     {
         (mColors, mOnChosen) = (colors, onChosen);
-        foreach (var (index, slot) in colorList.Index())
+        foreach (var (index, slot) in mColorList.Index())
         {
             slot.IsVisible = index < colors.Count;
             if (!slot.IsVisible)

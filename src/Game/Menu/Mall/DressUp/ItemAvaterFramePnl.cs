@@ -8,23 +8,23 @@ public sealed class ItemAvaterFramePnl : FrameImage
 {
     private const int IconSize = 108;
 
-    private readonly List<ItemAvaterPnlModel> modelList;
-    private DressUpPanelState state = null!;
+    private readonly List<ItemAvaterPnlModel> mModelList;
+    private DressUpPanelState mState = null!;
     private DressUpSelection mSelection = null!;
     private List<DressUpChoice> mChoices = [];
 
     /// <summary>The index of the choice in the first cell.</summary>
-    private int arrowClickCount;
+    private int mArrowClickCount;
 
     private ItemAvaterFramePnl(string symbol, int count, Func<ItemAvaterFramePnl, int, ItemAvaterPnlModel> findCell)
         : base($"{MallPopup.SwfName}:{symbol}")
     {
         IsVisible = false;
-        modelList = [.. Enumerable.Range(0, count).Select(index => findCell(this, index))];
-        foreach (var (index, cell) in modelList.Index())
-            cell.frame.OnButtonClickedCallback += _ => Choose(arrowClickCount + index);
-        BindButton("mcArrow/mcArrowL", SystemSound.Choose, () => DispPanel(arrowClickCount - count));
-        BindButton("mcArrow/mcArrowR", SystemSound.Choose, () => DispPanel(arrowClickCount + count));
+        mModelList = [.. Enumerable.Range(0, count).Select(index => findCell(this, index))];
+        foreach (var (index, cell) in mModelList.Index())
+            cell.frame.OnButtonClickedCallback += _ => Choose(mArrowClickCount + index);
+        BindButton("mcArrow/mcArrowL", SystemSound.Choose, () => DispPanel(mArrowClickCount - count));
+        BindButton("mcArrow/mcArrowR", SystemSound.Choose, () => DispPanel(mArrowClickCount + count));
     }
 
     /// <summary>Something of this category has been put on.</summary>
@@ -51,27 +51,27 @@ public sealed class ItemAvaterFramePnl : FrameImage
 
     public void SetState(DressUpPanelState category, DressUpSelection selection)
     {
-        (state, mSelection, IsVisible) = (category, selection, true);
+        (mState, mSelection, IsVisible) = (category, selection, true);
         DispPanel(0);
     }
 
     private void DispPanel(int first)
     {
-        mChoices = [.. state.Choices(mSelection)];
-        arrowClickCount = Math.Clamp(first, 0, mChoices.Count);
-        foreach (var (index, cell) in modelList.Index())
-            cell.Show(mChoices.ElementAtOrDefault(arrowClickCount + index));
-        SetVisible("mcArrow/mcArrowL", arrowClickCount > 0);
-        SetVisible("mcArrow/mcArrowR", arrowClickCount + modelList.Count < mChoices.Count);
+        mChoices = [.. mState.Choices(mSelection)];
+        mArrowClickCount = Math.Clamp(first, 0, mChoices.Count);
+        foreach (var (index, cell) in mModelList.Index())
+            cell.Show(mChoices.ElementAtOrDefault(mArrowClickCount + index));
+        SetVisible("mcArrow/mcArrowL", mArrowClickCount > 0);
+        SetVisible("mcArrow/mcArrowR", mArrowClickCount + mModelList.Count < mChoices.Count);
     }
 
     private void Choose(int index)
     {
-        if (state.Sound is { } sound)
+        if (mState.Sound is { } sound)
             SystemSound.Play(sound);
         mChoices[index].PutOn();
-        OnChosen?.Invoke(state);
-        DispPanel(arrowClickCount);
+        OnChosen?.Invoke(mState);
+        DispPanel(mArrowClickCount);
     }
 
     private sealed record ItemAvaterPnlModel(ButtonWidget frame, FrameImage icon, TextField? txtName)

@@ -10,36 +10,36 @@ public class PopupExchangePrizeDetailWidget : MallPopup
     private const string Window = "mcPopupWin/";
 
     private readonly ExchangeManager mExchange;
-    private readonly ExchangeItemPanelWidget exchangeItemPanelWidget = new(OfferPanelWidget.InQuestion);
-    private ExchangeItemData exchangeItemData = null!;
+    private readonly ExchangeItemPanelWidget mExchangeItemPanelWidget = new(OfferPanelWidget.InQuestion);
+    private ExchangeItemData mExchangeItemData = null!;
 
     public PopupExchangePrizeDetailWidget(ExchangeManager exchange)
         : base("mcPopupExchangeDetail", exchange)
     {
         mExchange = exchange;
-        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(exchangeItemPanelWidget);
+        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(mExchangeItemPanelWidget);
         BindBackButton(Window + "Btn_Double00/mcRedBtn");
         BindButton(Window + "Btn_Double00/mcGreenBtn", SystemSound.Confirm, Request);
     }
 
     public void SetView(ExchangeItemModel prize)
     {
-        exchangeItemData = prize.exchangeItemData;
+        mExchangeItemData = prize.exchangeItemData;
         ShowCurrency(Bind<FrameImage>(Window + "mcTotalMoney01/mc00IconMoney_Img"), prize.payItemId);
         SetText(Window + "txtCount", "1個");
-        SetNumber(Window + "txtCounts01", exchangeItemData.Price);
-        SetNumber(Window + "txtCounts02", prize.currentItemCount - exchangeItemData.Price);
-        exchangeItemPanelWidget.SetData(prize);
-        exchangeItemPanelWidget.SetDisable(false);
+        SetNumber(Window + "txtCounts01", mExchangeItemData.Price);
+        SetNumber(Window + "txtCounts02", prize.currentItemCount - mExchangeItemData.Price);
+        mExchangeItemPanelWidget.SetData(prize);
+        mExchangeItemPanelWidget.SetDisable(false);
         OpenPopup();
     }
 
-    public void Request() => mExchange.Trade(exchangeItemData.ExchangeItemId, OnExchanged, OnRefused);
+    public void Request() => mExchange.Trade(mExchangeItemData.ExchangeItemId, OnExchanged, OnRefused);
 
     private void OnExchanged()
     {
         HidePopup();
-        Messages.Show("交換確認", $"{exchangeItemData.Name}を1個\n交換しました。", OnCommonPopupClosed);
+        Messages.Show("交換確認", $"{mExchangeItemData.Name}を1個\n交換しました。", OnCommonPopupClosed);
     }
 
     private void OnRefused()
@@ -50,11 +50,11 @@ public class PopupExchangePrizeDetailWidget : MallPopup
 
     private void OnCommonPopupClosed()
     {
-        var kind = (GenericItemType)exchangeItemData.IconType;
+        var kind = (GenericItemType)mExchangeItemData.IconType;
         Bars.Refresh();
         if (kind == GenericItemType.Stamp)
             Vantrel.Social.Uplink_Chat_GetUnlockStampSetList.Send();
-        if (kind == GenericItemType.Cha_Icon_c && exchangeItemData.PlayDollAdv == 1)
+        if (kind == GenericItemType.Cha_Icon_c && mExchangeItemData.PlayDollAdv == 1)
             MeetDoll();
         else
             mExchange.ReloadPrizes();
@@ -62,7 +62,7 @@ public class PopupExchangePrizeDetailWidget : MallPopup
 
     private void MeetDoll() =>
         AdventureUtil.StartDollAdventure(
-            [exchangeItemData.IconId],
+            [mExchangeItemData.IconId],
             () => mExchange.ShowScene(false),
             () =>
             {

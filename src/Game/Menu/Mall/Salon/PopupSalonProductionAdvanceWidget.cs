@@ -17,26 +17,26 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
         sShort = Colour.Parse("#e15400");
 
     private readonly SalonProductionManeger mSalon;
-    private readonly ButtonWidget decisionBtn;
-    private SalonProductionRecipeDetails detailsData = null!;
+    private readonly ButtonWidget mDecisionButton;
+    private SalonProductionRecipeDetails mDetailsData = null!;
 
     public PopupSalonProductionAdvanceWidget(SalonProductionManeger salon)
         : base("mcProductionAdvance", salon)
     {
         mSalon = salon;
         BindBackButton(Window + "mcBackBtn");
-        decisionBtn = BindButton(Window + "mcDecisionBtn", SystemSound.Confirm, OnDecisionBtn);
+        mDecisionButton = BindButton(Window + "mcDecisionBtn", SystemSound.Confirm, OnDecisionBtn);
         foreach (int slot in Enumerable.Range(0, MATERIAL_COUNT))
             BindButton(
                 $"{Window}mcItemPosition{slot}",
                 SystemSound.Confirm,
-                () => OpenMaterialPopup(detailsData.GetMaterialCostList(slot).Id)
+                () => OpenMaterialPopup(mDetailsData.GetMaterialCostList(slot).Id)
             );
     }
 
     private static SalonManager Avatar => ServiceLocator.Require<SalonManager>();
 
-    private SalonProductionRecipeData Recipe => detailsData.SalonProductionRecipeData;
+    private SalonProductionRecipeData Recipe => mDetailsData.SalonProductionRecipeData;
 
     public void Request(int recipeId) =>
         Guard.Send(Calls.GetSalonRecipeDetails, new() { SalonProductionRecipeId = recipeId }, SetInitView, GoToPrePopup);
@@ -51,14 +51,14 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
 
     public void SetInitView(SalonProductionRecipeDetails details)
     {
-        detailsData = details;
+        mDetailsData = details;
         bool canPay = details.Gold >= Recipe.Price;
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", details.Gold);
         SetText(Window + "txtItemName", Recipe.CommonViewAvatarItem.AvatarName);
         ShowCount(Window + "txtCounts", Recipe.Price, canPay ? Colour.White : sShort);
         for (int slot = 0; slot < MATERIAL_COUNT; slot++)
             ShowMaterial(slot, details.MaterialCostListList.ElementAtOrDefault(slot));
-        decisionBtn.IsButtonEnabled = canPay && Recipe.MaterialShortageFlg != 1;
+        mDecisionButton.IsButtonEnabled = canPay && Recipe.MaterialShortageFlg != 1;
         TryOn(Recipe.CommonViewAvatarItem, details.CommonViewDressedAvatarItem);
         OpenPopup();
     }

@@ -12,16 +12,16 @@ public class PopupSalonProductionListWidget : MallPopup
 
     private readonly SalonProductionManeger mSalon;
     private readonly TabRow<TabState> mTabs;
-    private readonly ListWidget<SalonProductionRecipeData> recipeScroller;
-    private SalonProductionRecipeList response = null!;
+    private readonly ListWidget<SalonProductionRecipeData> mRecipeScroller;
+    private SalonProductionRecipeList mResponse = null!;
 
     public PopupSalonProductionListWidget(SalonProductionManeger salon)
         : base("mcPopupProduction", salon)
     {
         mSalon = salon;
-        recipeScroller = Bind<ListWidget<SalonProductionRecipeData>>(Window + "mcScrollParent");
-        recipeScroller.EmptyMessage = "";
-        recipeScroller.Rows.Add(
+        mRecipeScroller = Bind<ListWidget<SalonProductionRecipeData>>(Window + "mcScrollParent");
+        mRecipeScroller.EmptyMessage = "";
+        mRecipeScroller.Rows.Add(
             () => new SalonProductionAvatarPanelWidget("mcSalonPnl00", Choose),
             (cell, recipe) => cell.SetData(recipe)
         );
@@ -56,9 +56,9 @@ public class PopupSalonProductionListWidget : MallPopup
         currentTabState = tab;
         mTabs.Mark(tab);
         var place = tab == TabState.Tops ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
-        recipeScroller.ShowTab(
+        mRecipeScroller.ShowTab(
             (int)tab,
-            response.SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place)
+            mResponse.SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place)
         );
     }
 
@@ -66,7 +66,7 @@ public class PopupSalonProductionListWidget : MallPopup
 
     private void SetView(SalonProductionRecipeList recipes)
     {
-        response = recipes;
+        mResponse = recipes;
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", recipes.Gold);
         isCanMakeAvatar = recipes.IsCanMakeAvatar != 0;
         ChangeTabState(currentTabState);
@@ -85,18 +85,18 @@ public class SalonProductionAvatarPanelWidget : FrameImage
 {
     private const int IconSize = 112;
 
-    private int recipeId;
+    private int mRecipeId;
 
     public SalonProductionAvatarPanelWidget(string symbol, Action<int>? onChosen = null)
         : base($"{MallPopup.SwfName}:{symbol}")
     {
         if (onChosen != null)
-            BindButton("mcPnlBase", SystemSound.Confirm, () => onChosen(recipeId));
+            BindButton("mcPnlBase", SystemSound.Confirm, () => onChosen(mRecipeId));
     }
 
     public void SetData(SalonProductionRecipeData recipe)
     {
-        recipeId = recipe.SalonProductionRecipeId;
+        mRecipeId = recipe.SalonProductionRecipeId;
         Bind<FrameImage>("mcItemPosition")
             .ShowIcon(Icon.Item(GenericItemType.Ico_Avater, recipe.CommonViewAvatarItem.AvatarId), size: IconSize);
         SetVisible("mcShortageMark", recipe.MaterialShortageFlg != 0);

@@ -7,29 +7,29 @@ namespace Menu;
 public class PopupSalonProductionResultWidget : MallPopup
 {
     private readonly SalonProductionManeger mSalon;
-    private readonly SalonProductionAvatarPanelWidget avatarResultPanel = new("mcSalonPnl01");
-    private readonly QualityAnimPanel qualityAnimPanel = new();
-    private int recipeId;
+    private readonly SalonProductionAvatarPanelWidget mAvatarResultPanel = new("mcSalonPnl01");
+    private readonly QualityAnimPanel mQualityAnimPanel = new();
+    private int mRecipeId;
 
     public PopupSalonProductionResultWidget(SalonProductionManeger salon)
         : base("mcProductionResult", salon)
     {
         mSalon = salon;
-        Bind<FrameImage>("mcSalonPnl00Position").AddChild(avatarResultPanel);
+        Bind<FrameImage>("mcSalonPnl00Position").AddChild(mAvatarResultPanel);
         BindButton("mcProductionResultWin/mcBackBtn", ClosePopup);
-        AddChild(qualityAnimPanel);
+        AddChild(mQualityAnimPanel);
     }
 
     public void Request(int recipe) =>
-        Guard.Send(Calls.MakeAvatar, new() { SalonProductionRecipeId = recipeId = recipe }, ShowMaking, GoToPrePopup);
+        Guard.Send(Calls.MakeAvatar, new() { SalonProductionRecipeId = mRecipeId = recipe }, ShowMaking, GoToPrePopup);
 
     public override void HidePopup()
     {
-        qualityAnimPanel.SetInformation("");
+        mQualityAnimPanel.SetInformation("");
         base.HidePopup();
     }
 
-    protected override void GoToPrePopup() => mSalon.popupSalonProductionAdvanceWidget.Request(recipeId);
+    protected override void GoToPrePopup() => mSalon.popupSalonProductionAdvanceWidget.Request(mRecipeId);
 
     private void ShowMaking(MakeSalonProduction made)
     {
@@ -44,8 +44,8 @@ public class PopupSalonProductionResultWidget : MallPopup
     {
         ServiceLocator.Require<SalonManager>().Present();
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", made.Gold);
-        avatarResultPanel.SetData(made.SalonProductionRecipeData);
-        qualityAnimPanel.SetInformation(made.Quality);
+        mAvatarResultPanel.SetData(made.SalonProductionRecipeData);
+        mQualityAnimPanel.SetInformation(made.Quality);
         OpenPopup();
     }
 }

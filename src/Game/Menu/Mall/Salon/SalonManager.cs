@@ -12,7 +12,7 @@ public class SalonManager : IService
 
     /// <summary>The templates of the parts that are worn, by their ids.</summary>
     private readonly Dictionary<int, SceneObject> mTemplates = [];
-    private SceneObject? player;
+    private SceneObject? mPlayer;
 
     /// <summary>What the avatar was last built of.</summary>
     public AvatarPartsInfo Parts { get; private set; }
@@ -27,7 +27,7 @@ public class SalonManager : IService
             Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
     }
 
-    public SceneObject? GetSceneObject() => player;
+    public SceneObject? GetSceneObject() => mPlayer;
 
     public void SetAvatar(int hair, int face, int tops, int bottoms)
     {
@@ -36,7 +36,7 @@ public class SalonManager : IService
         foreach (int id in ids.Except([0, .. mTemplates.Keys]))
             LoadPart(id);
         Parts = new AvatarPartsInfo(hair, face, tops, bottoms, 0);
-        player = Resources.CreateAvatar(Parts, GameConfig.AnimatorType.Battle, 0);
+        mPlayer = Resources.CreateAvatar(Parts, GameConfig.AnimatorType.Battle, 0);
         foreach (int id in mTemplates.Keys.Except(ids).ToList())
             ReleasePart(id);
         Present();
@@ -45,19 +45,19 @@ public class SalonManager : IService
     /// <summary>Shows the avatar facing the camera, and lets it greet.</summary>
     public void Present()
     {
-        if (player == null)
+        if (mPlayer == null)
             return;
-        player.SetActive(true);
-        var place = player.Transform;
+        mPlayer.SetActive(true);
+        var place = mPlayer.Transform;
         place.SetParent(Camera.Main!.Transform, false);
         (place.LocalPosition, place.LocalEulerAngles, place.LocalScale) = (sPlace, new Vector3(0, 180, 0), new Vector3(Scale));
-        player.GetInChildren<Animator>()?.SetTrigger(AnimatorKey.Idling_Equip);
+        mPlayer.GetInChildren<Animator>()?.SetTrigger(AnimatorKey.Idling_Equip);
     }
 
     public void DestroySceneObject()
     {
-        Resources.DestroyGameObject(player);
-        player = null;
+        Resources.DestroyGameObject(mPlayer);
+        mPlayer = null;
     }
 
     private static string TagOf(int partId) => $"Salon{partId}";

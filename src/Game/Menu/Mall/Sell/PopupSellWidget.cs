@@ -20,27 +20,27 @@ public class PopupSellWidget : MallPopup
 
     private readonly MallSellManager mSale;
     private readonly TabRow<int> mTabs;
-    private readonly ListWidget<SellAvatarData> sellAvatarScroll;
-    private readonly ListWidget<SellMaterialData> sellMaterialScroll;
-    private readonly ButtonWidget mcResetBtn,
-        mcSellBtn;
-    private Action? onBackCallback;
+    private readonly ListWidget<SellAvatarData> mSellAvatarScroll;
+    private readonly ListWidget<SellMaterialData> mSellMaterialScroll;
+    private readonly ButtonWidget mResetButton,
+        mSellButton;
+    private Action? mOnBackCallback;
     private SellMaterialData? mCounted;
-    private int sortState;
+    private int mSortState;
 
     public PopupSellWidget(MallSellManager sale)
         : base("mcPopupSell", sale)
     {
         mSale = sale;
-        sellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, "売却できるアバターはありません", Mark);
-        sellAvatarScroll.Rows.Add(() => new SellAvaterPanelWidget(), (cell, piece) => cell.SetData(piece, Basket.Holds(piece)));
-        sellMaterialScroll = Grid<SellMaterialData>(
+        mSellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, "売却できるアバターはありません", Mark);
+        mSellAvatarScroll.Rows.Add(() => new SellAvaterPanelWidget(), (cell, piece) => cell.SetData(piece, Basket.Holds(piece)));
+        mSellMaterialScroll = Grid<SellMaterialData>(
             "mcScrollParent01",
             columns: 3,
             "売却できる素材はありません",
             material => Count(material, 0)
         );
-        sellMaterialScroll.Rows.Add(
+        mSellMaterialScroll.Rows.Add(
             () => new SellMaterialPanelWidget(Count),
             (cell, material) => cell.SetData(material, Basket.CountOf(material), material == mCounted)
         );
@@ -53,24 +53,24 @@ public class PopupSellWidget : MallPopup
         );
         BindButton(Window + "mcSortBtn", SystemSound.Confirm, OnSortButtonClickedCallback);
         BindBackButton(Window + "mcBackBtn");
-        mcResetBtn = BindButton(Window + "mcResetBtn", SystemSound.Cancel, () => SetView(Basket.Stock));
-        mcSellBtn = BindButton(Window + "mcSellBtn", SystemSound.Open, OnSellButtonClickedCallback);
+        mResetButton = BindButton(Window + "mcResetBtn", SystemSound.Cancel, () => SetView(Basket.Stock));
+        mSellButton = BindButton(Window + "mcSellBtn", SystemSound.Open, OnSellButtonClickedCallback);
         ChangeTab(TAB_TYPE_AVATER);
     }
 
     public SellBasket Basket { get; private set; } = null!;
 
     private IEnumerable<SellAvatarData> Pieces =>
-        Basket.Stock.AvatarListList.OrderBy(sSorts[sortState].Key).ThenBy(piece => piece.AvatarId);
+        Basket.Stock.AvatarListList.OrderBy(sSorts[mSortState].Key).ThenBy(piece => piece.AvatarId);
     private IEnumerable<SellMaterialData> Materials => Basket.Stock.MaterialListList.OrderBy(material => material.MaterialId);
 
     public void SetPopTitle(string title) => SetText("mcTitle/txtTitle", title);
 
-    public void SetOnBackButtonCallback(Action onBack) => onBackCallback = onBack;
+    public void SetOnBackButtonCallback(Action onBack) => mOnBackCallback = onBack;
 
     public void Request() => Guard.Send(Calls.GetSellItems, SetView, GoToPrePopup);
 
-    protected override void GoToPrePopup() => onBackCallback?.Invoke();
+    protected override void GoToPrePopup() => mOnBackCallback?.Invoke();
 
     private ListWidget<T> Grid<T>(string name, int columns, string emptyMessage, Action<T> onTapped)
         where T : notnull
@@ -89,7 +89,7 @@ public class PopupSellWidget : MallPopup
     {
         (Basket, mCounted) = (new SellBasket(stock), null);
         ShowSorted();
-        sellMaterialScroll.Show(Materials);
+        mSellMaterialScroll.Show(Materials);
         AddPrice();
         OpenPopup();
     }
@@ -98,40 +98,40 @@ public class PopupSellWidget : MallPopup
     {
         mTabs.Mark(tab);
         bool showsClothes = tab == TAB_TYPE_AVATER;
-        (sellAvatarScroll.IsVisible, sellMaterialScroll.IsVisible) = (showsClothes, !showsClothes);
+        (mSellAvatarScroll.IsVisible, mSellMaterialScroll.IsVisible) = (showsClothes, !showsClothes);
         SetVisible(Window + "mcSortBtn", showsClothes);
     }
 
     private void OnSortButtonClickedCallback()
     {
-        sortState = (sortState + 1) % sSorts.Length;
+        mSortState = (mSortState + 1) % sSorts.Length;
         ShowSorted();
     }
 
     private void ShowSorted()
     {
-        SetText(Window + "mcSortBtn/txtSortBtn", sSorts[sortState].Name);
-        sellAvatarScroll.Show(Pieces);
+        SetText(Window + "mcSortBtn/txtSortBtn", sSorts[mSortState].Name);
+        mSellAvatarScroll.Show(Pieces);
     }
 
     private void Mark(SellAvatarData piece)
     {
         Basket.Toggle(piece);
-        sellAvatarScroll.Rows.Redraw();
+        mSellAvatarScroll.Rows.Redraw();
         AddPrice();
     }
 
     private void Count(SellMaterialData material, int step)
     {
         Basket.Add(mCounted = material, step);
-        sellMaterialScroll.Rows.Redraw();
+        mSellMaterialScroll.Rows.Redraw();
         AddPrice();
     }
 
     private void AddPrice()
     {
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", Basket.TotalPrice);
-        mcResetBtn.IsButtonEnabled = mcSellBtn.IsButtonEnabled = Basket.TotalPrice > 0;
+        mResetButton.IsButtonEnabled = mSellButton.IsButtonEnabled = Basket.TotalPrice > 0;
     }
 
     private void OnSellButtonClickedCallback()

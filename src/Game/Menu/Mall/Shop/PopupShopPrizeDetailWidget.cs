@@ -10,15 +10,15 @@ public class PopupShopPrizeDetailWidget : MallPopup
     private const string Window = "mcPopupWin/";
 
     private readonly ShopManager mShop;
-    private readonly ShopItemPanelWidget shopItemPanelWidget = new(OfferPanelWidget.InQuestion);
-    private ShopItemData shopItemData = null!;
-    private int selectCount;
+    private readonly ShopItemPanelWidget mShopItemPanelWidget = new(OfferPanelWidget.InQuestion);
+    private ShopItemData mShopItemData = null!;
+    private int mSelectCount;
 
     public PopupShopPrizeDetailWidget(ShopManager shop)
         : base("mcPopupSmall03", shop)
     {
         mShop = shop;
-        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(shopItemPanelWidget);
+        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(mShopItemPanelWidget);
         ShowCurrency(Bind<FrameImage>(Window + "mcTotalMoney01/mc00IconMoney_Img"), ShopManager.GemItemId);
         BindButton(Window + "Btn_Double00/mcRedBtn", ClosePopup);
         BindButton(Window + "Btn_Double00/mcGreenBtn", SystemSound.Confirm, Request);
@@ -26,16 +26,16 @@ public class PopupShopPrizeDetailWidget : MallPopup
 
     public void SetView(ShopItemData item, int count, int gems)
     {
-        (shopItemData, selectCount) = (item, count);
+        (mShopItemData, mSelectCount) = (item, count);
         SetText(Window + "txtMessege", $"こちらのアイテムを{count}個\n購入します。よろしいですか？");
         SetText(Window + "txtCounts01", $"-{count * item.Price}");
         SetNumber(Window + "txtCounts02", gems - count * item.Price);
-        shopItemPanelWidget.Display(item);
+        mShopItemPanelWidget.Display(item);
         OpenPopup();
     }
 
     public void Request() =>
-        Guard.Send(Calls.Buy, new() { ShopItemId = shopItemData.ShopItemId, Count = selectCount }, OnBought, OnRefused);
+        Guard.Send(Calls.Buy, new() { ShopItemId = mShopItemData.ShopItemId, Count = mSelectCount }, OnBought, OnRefused);
 
     protected override void GoToPrePopup() => mShop.popupShopPrizeAdvancedWidget.OpenPopup();
 

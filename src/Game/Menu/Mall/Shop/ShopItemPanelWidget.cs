@@ -7,15 +7,15 @@ namespace Menu;
 /// <summary>An item of the shop. One that is too dear can still be looked at; the choice of the count says so.</summary>
 public class ShopItemPanelWidget : OfferPanelWidget
 {
-    private ShopItemData shopItemData = null!;
-    private int currentPayItemCount;
+    private ShopItemData mShopItemData = null!;
+    private int mCurrentPayItemCount;
 
     public ShopItemPanelWidget(string path = InList)
         : base(path) => MallPopup.ShowCurrency(mcPnlBase.Bind<FrameImage>("mcItemIcon"), ShopManager.GemItemId);
 
     public void SetInformation(ShopItemData item, int gems)
     {
-        (shopItemData, currentPayItemCount) = (item, gems);
+        (mShopItemData, mCurrentPayItemCount) = (item, gems);
         ShowOffer(
             Icon.Item(item.IconType, item.IconId),
             item.Name,
@@ -37,5 +37,5 @@ public class ShopItemPanelWidget : OfferPanelWidget
     }
 
     public override void OnButtonClick() =>
-        ServiceLocator.Require<ShopManager>().popupShopPrizeAdvancedWidget.SetView(shopItemData, currentPayItemCount);
+        ServiceLocator.Require<ShopManager>().popupShopPrizeAdvancedWidget.SetView(mShopItemData, mCurrentPayItemCount);
 }

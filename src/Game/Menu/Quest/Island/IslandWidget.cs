@@ -8,10 +8,10 @@ namespace Menu;
 /// <summary>The picture of an island with an icon on each of its places.</summary>
 public class IslandWidget : SliderWidget
 {
-    private readonly SpriteWidget islandSprite = new();
+    private readonly SpriteWidget mIslandSprite = new();
     private readonly List<PlaceIconWidget> mIcons = [];
 
-    public IslandWidget() => AddChild(islandSprite);
+    public IslandWidget() => AddChild(mIslandSprite);
 
     public Action<PlaceDataModel>? OnSearchPlaceTapped { get; init; }
 
@@ -19,9 +19,9 @@ public class IslandWidget : SliderWidget
     public PlaceDataModel? SetView(IslandTop top, int wantedPlaceId)
     {
         Reset();
-        islandSprite.ShowPicture(done => done(ResourceManager.Instance.GetIslandTopImage(top.IslandId)));
-        var picture = islandSprite.TargetSprite!.Rect;
-        islandSprite.Position = new Vector2(picture.Width, picture.Height) / 2;
+        mIslandSprite.ShowPicture(done => done(ResourceManager.Instance.GetIslandTopImage(top.IslandId)));
+        var picture = mIslandSprite.TargetSprite!.Rect;
+        mIslandSprite.Position = new Vector2(picture.Width, picture.Height) / 2;
         ClipRect = new Area(0, 0, picture.Width, picture.Height);
         var screen = MovieClipOverlayCameraBehaviour.ScreenRectToUi();
         (scrollMin, scrollMax) = (new Vector2(screen.Right - picture.Width, 0), new Vector2(screen.X, 0));

@@ -14,7 +14,7 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
 
     private readonly QuestManager mManager;
     private readonly RequestGuard mRequest = new();
-    private readonly SliderWidget worldMapSlider = new() { scrollMin = new Vector2(-HiddenWidth, 0) };
+    private readonly SliderWidget mWorldMapSlider = new() { scrollMin = new Vector2(-HiddenWidth, 0) };
     private readonly EmptyWidget mIcons = new();
 
     public PopupWorldMapWidget(QuestManager manager)
@@ -26,9 +26,9 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
             done => ResourceManager.Instance.GetWorldMapImageAsync(DEFAULT_WORLD_ID, done),
             () => map.Position = new Vector2(map.TargetSprite!.Rect.Width, map.TargetSprite.Rect.Height) / 2
         );
-        worldMapSlider.AddChild(map);
-        worldMapSlider.AddChild(mIcons);
-        Bind<FrameImage>("mcPopupBase/mcWorldMapPosition").AddChild(worldMapSlider);
+        mWorldMapSlider.AddChild(map);
+        mWorldMapSlider.AddChild(mIcons);
+        Bind<FrameImage>("mcPopupBase/mcWorldMapPosition").AddChild(mWorldMapSlider);
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
     }
 
@@ -60,7 +60,7 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
         icon.SetVisible("mcShipIcon", isHere);
         icon.OnMouseClickCallback += _ =>
         {
-            if (worldMapSlider.WasDragged || !IsOpen)
+            if (mWorldMapSlider.WasDragged || !IsOpen)
                 return;
             SystemSound.Play(SystemSound.Confirm);
             if (isHere)
@@ -68,9 +68,9 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
             else
                 mManager.ChangeIsland(island.IslandId);
         };
-        float fromMiddle = GameConfig.BASE_SCREEN_WIDTH / 2f - island.PositionX - worldMapSlider.Position.X;
+        float fromMiddle = GameConfig.BASE_SCREEN_WIDTH / 2f - island.PositionX - mWorldMapSlider.Position.X;
         if (isHere)
-            worldMapSlider.Position += worldMapSlider.CalculateBorder(new Vector2(fromMiddle, 0));
+            mWorldMapSlider.Position += mWorldMapSlider.CalculateBorder(new Vector2(fromMiddle, 0));
         return icon;
     }
 }

@@ -9,8 +9,8 @@ public class SliderWidget : EmptyWidget
     private const float FlickSpeedReduceSpeed = 10;
     private const float TapSlack = 16;
 
-    private Vector2 currentPosition;
-    private Vector2 flickSpeed;
+    private Vector2 mCurrentPosition;
+    private Vector2 mFlickSpeed;
     private float mDragged;
 
     public Vector2 scrollMin { get; set; } = new(-640, -1136);
@@ -28,14 +28,14 @@ public class SliderWidget : EmptyWidget
     public void OnFlick(Vector3 start, Vector3 end)
     {
         ResetFlick();
-        flickSpeed = new Vector2(start.X - end.X, end.Y - start.Y);
+        mFlickSpeed = new Vector2(start.X - end.X, end.Y - start.Y);
         Timers?.RegisterUpdate(Glide, EUpdateFrequency.Frequency_1);
     }
 
     public void ResetFlick()
     {
         Timers?.UnregisterUpdate(Glide);
-        flickSpeed = Vector2.Zero;
+        mFlickSpeed = Vector2.Zero;
     }
 
     protected override void OnInitialize()
@@ -58,16 +58,16 @@ public class SliderWidget : EmptyWidget
         Input.OnMouseUpAnyCallback += Release;
         Input.OnMouseMoveAnyCallback += Drag;
         Input._FlickManager.OnFlickIgnoreStartPositionCallback += OnFlick;
-        (currentPosition, mDragged) = (MousePosition, 0);
+        (mCurrentPosition, mDragged) = (MousePosition, 0);
         ResetFlick();
     }
 
     private void Drag(InputManager input)
     {
-        var movement = MousePosition - currentPosition;
+        var movement = MousePosition - mCurrentPosition;
         mDragged += movement.Length();
         Position += CalculateBorder(movement);
-        currentPosition = MousePosition;
+        mCurrentPosition = MousePosition;
     }
 
     private void Release(InputManager input)
@@ -79,9 +79,9 @@ public class SliderWidget : EmptyWidget
 
     private void Glide()
     {
-        Position += CalculateBorder(-flickSpeed * App.Clock.Delta);
-        flickSpeed -= Vector2.Clamp(flickSpeed, new Vector2(-FlickSpeedReduceSpeed), new Vector2(FlickSpeedReduceSpeed));
-        if (flickSpeed == Vector2.Zero)
+        Position += CalculateBorder(-mFlickSpeed * App.Clock.Delta);
+        mFlickSpeed -= Vector2.Clamp(mFlickSpeed, new Vector2(-FlickSpeedReduceSpeed), new Vector2(FlickSpeedReduceSpeed));
+        if (mFlickSpeed == Vector2.Zero)
             ResetFlick();
     }
 }

@@ -14,7 +14,7 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
     private readonly QuestSceneParamMemory mSaved;
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<BinarizedData> mList;
-    private DownLink_GetMemoryList response = null!;
+    private DownLink_GetMemoryList mResponse = null!;
 
     public PopupMemoryQuestWidget(QuestSceneParamMemory saved)
         : base($"{MenuQuest.SwfName}:mcPopupMemory")
@@ -30,8 +30,8 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
             () => new BattleQuestPanelWidget(QuestPanelKind.Memory) { OnTapped = _ => SaveScroll() },
             (row, story) => row.SetView((StoryData)story)
         );
-        BindButton(Chapter + "mcArrowL", SystemSound.Choose, () => Request(response.PrevChapterId));
-        BindButton(Chapter + "mcArrowR", SystemSound.Choose, () => Request(response.NextChapterId));
+        BindButton(Chapter + "mcArrowL", SystemSound.Choose, () => Request(mResponse.PrevChapterId));
+        BindButton(Chapter + "mcArrowR", SystemSound.Choose, () => Request(mResponse.NextChapterId));
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
     }
 
@@ -61,7 +61,7 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
             new() { ChapterId = chapterId },
             memories =>
             {
-                response = memories;
+                mResponse = memories;
                 mSaved.chapterId = chapterId;
                 SetVisible(Chapter + "mcArrowL", memories.PrevChapterId != 0);
                 SetVisible(Chapter + "mcArrowR", memories.NextChapterId != 0);

@@ -27,8 +27,8 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<DollQuestInfoData> mList;
     private readonly HashSet<int> mHiddenAttributes = [];
-    private DollQuestTopData response = null!;
-    private int currentSortType;
+    private DollQuestTopData mResponse = null!;
+    private int mCurrentSortType;
 
     public PopupPinoQuestWidget(QuestSceneParamDoll saved)
         : base($"{MenuQuest.SwfName}:mcPopupPinoQuest")
@@ -49,7 +49,7 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
             SystemSound.Choose,
             () =>
             {
-                currentSortType = (currentSortType + 1) % sOrders.Length;
+                mCurrentSortType = (mCurrentSortType + 1) % sOrders.Length;
                 SortDollQuestInfo();
             }
         );
@@ -81,7 +81,7 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
             Calls.GetDollQuestList,
             dolls =>
             {
-                response = dolls;
+                mResponse = dolls;
                 SortDollQuestInfo();
                 then();
             }
@@ -97,10 +97,10 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
 
     private void SortDollQuestInfo()
     {
-        var (label, key) = sOrders[currentSortType];
+        var (label, key) = sOrders[mCurrentSortType];
         SetText(Window + "mcSwitchingBtn/txtSwitchingBtn", label);
         mList.Show(
-            response.DollQuestInfoListList.Where(doll => !mHiddenAttributes.Contains(doll.DollAttribute)).OrderByDescending(key)
+            mResponse.DollQuestInfoListList.Where(doll => !mHiddenAttributes.Contains(doll.DollAttribute)).OrderByDescending(key)
         );
     }
 

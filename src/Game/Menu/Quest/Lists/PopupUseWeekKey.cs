@@ -10,32 +10,32 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";
 
-    private static readonly string[] WEEK_NAME = ["月曜日", "火曜日", "水曜日", "木曜日", "金曜日", "週末"];
+    private static readonly string[] sWeekName = ["月曜日", "火曜日", "水曜日", "木曜日", "金曜日", "週末"];
 
     private readonly RequestGuard mRequest = new();
-    private readonly ButtonWidget mcAdvanceBtn;
+    private readonly ButtonWidget mAdvanceButton;
     private WeekType mWeekNumber;
-    private int weekKeyCount;
+    private int mWeekKeyCount;
     private Action? mOnOpenedDay;
 
     public PopupUseWeekKey()
         : base($"{MenuQuest.SwfName}:mcPopupQuestOpen")
     {
-        mcAdvanceBtn = BindButton(Window + "mcAdvanceBtn", Request);
+        mAdvanceButton = BindButton(Window + "mcAdvanceBtn", Request);
         BindButton(Window + "mcCloseBtn", ClosePopup);
     }
 
     public void SetWeekKeyCount(int count)
     {
-        weekKeyCount = count;
-        mcAdvanceBtn.IsButtonEnabled = count >= 1;
+        mWeekKeyCount = count;
+        mAdvanceButton.IsButtonEnabled = count >= 1;
         SetText(Window + "txtVerify02", $"{count}個");
     }
 
     public void OpenPopup(WeekType day, Action onOpenedDay)
     {
         (mWeekNumber, mOnOpenedDay) = (day, onOpenedDay);
-        SetText(Window + "txtVerify00", WEEK_NAME[(int)day]);
+        SetText(Window + "txtVerify00", sWeekName[(int)day]);
         OpenPopup();
     }
 
@@ -50,7 +50,7 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
             _ =>
             {
                 SystemSound.Play(SystemSound.Confirm);
-                SetWeekKeyCount(weekKeyCount - 1);
+                SetWeekKeyCount(mWeekKeyCount - 1);
                 onOpenedDay?.Invoke();
                 HidePopup();
             }

@@ -14,7 +14,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private const int OpenFrame = 0,
         LockedFrame = 2;
 
-    private static readonly string[] WEEK_QUEST_NAME =
+    private static readonly string[] sWeekQuestName =
     [
         "月曜日クエスト",
         "火曜日クエスト",
@@ -29,11 +29,11 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<StoryData> mList;
     private readonly PopupUseWeekKey mKeyPopup = new();
-    private WeeklyInfo? response;
+    private WeeklyInfo? mResponse;
 
     /// <summary>For each day, the elapsed time at which it closes.</summary>
-    private int[] remainingTimeList = [];
-    private int elapsedTime;
+    private int[] mRemainingTimeList = [];
+    private int mElapsedTime;
 
     public PopupWeekWidet(QuestSceneParamWeek saved)
         : base($"{MenuQuest.SwfName}:mcPopupWeek")
@@ -73,8 +73,8 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             Calls.GetWeeklyInfo,
             week =>
             {
-                (response, elapsedTime) = (week, 0);
-                remainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
+                (mResponse, mElapsedTime) = (week, 0);
+                mRemainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
                 mKeyPopup.SetWeekKeyCount(week.WeekKeyCount);
                 SetWeekState(mSaved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? mSaved.WeekType : Today);
                 StopClock();
@@ -99,7 +99,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private void OnDayClicked(WeekType day)
     {
         SaveScroll();
-        if (remainingTimeList[(int)day] > 0)
+        if (mRemainingTimeList[(int)day] > 0)
         {
             SystemSound.Play(SystemSound.Choose);
             SetWeekState(day);
@@ -110,7 +110,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
 
     private void AddRemainingTime(WeekType day)
     {
-        remainingTimeList[(int)day] = elapsedTime + KeySeconds;
+        mRemainingTimeList[(int)day] = mElapsedTime + KeySeconds;
         SetWeekState(day);
     }
 
@@ -119,22 +119,22 @@ public class PopupWeekWidet : FrontPopupBaseWidget
         mSaved.WeekType = day;
         foreach (var (index, name) in sButtons.Index())
         {
-            bool isOpen = remainingTimeList[index] > 0;
+            bool isOpen = mRemainingTimeList[index] > 0;
             SetFrame($"{Week}{name}/mcBtn", isOpen ? OpenFrame : LockedFrame);
             SetVisible($"{Week}{name}/mcRock", !isOpen);
             SetVisible($"{Week}{name}/mcChosen", index == (int)day);
         }
-        SetText(Week + "txtWeekName", WEEK_QUEST_NAME[(int)day]);
+        SetText(Week + "txtWeekName", sWeekQuestName[(int)day]);
         ShowTime();
-        mList.ShowTab((int)day, response!.GetWeeklyList((int)day).StoryListList);
+        mList.ShowTab((int)day, mResponse!.GetWeeklyList((int)day).StoryListList);
     }
 
-    private void ShowTime() => SetText(Week + "txtCounts", TimeText(remainingTimeList[(int)mSaved.WeekType] - elapsedTime));
+    private void ShowTime() => SetText(Week + "txtCounts", TimeText(mRemainingTimeList[(int)mSaved.WeekType] - mElapsedTime));
 
     private void Tick()
     {
         ShowTime();
-        elapsedTime++;
+        mElapsedTime++;
     }
 
     private void StopClock() => ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(Tick);

@@ -16,21 +16,21 @@ public class PopupHelperWidget : FrontPopupBaseWidget
 
     private readonly RequestGuard mRequest = new();
     private readonly TabRow<int> mTabs;
-    private readonly ListWidget<SupporterData> mcScrollParent;
-    private readonly ButtonWidget mcAdvanceBtn;
+    private readonly ListWidget<SupporterData> mScrollParent;
+    private readonly ButtonWidget mAdvanceButton;
     private BattleQuestPanelWidget mQuest = null!;
     private EditStorage mTeam = null!;
-    private GetHelperList response = null!;
-    private int currentAttribute;
+    private GetHelperList mResponse = null!;
+    private int mCurrentAttribute;
     private SupporterData? mChosen;
 
     public PopupHelperWidget()
         : base($"{MenuQuest.SwfName}:mcPopupSupport")
     {
-        mcScrollParent = Bind<ListWidget<SupporterData>>(Window + "mcScrollParent");
-        mcScrollParent.Rows.Add(NewRow, (row, helper) => row.SetData(helper, helper == mChosen));
-        mcScrollParent.Rows.OnClicked = OnHelperClicked;
-        mcAdvanceBtn = BindButton(Window + "mcAdvanceBtn", SystemSound.Confirm, OnClickAdvanceButton);
+        mScrollParent = Bind<ListWidget<SupporterData>>(Window + "mcScrollParent");
+        mScrollParent.Rows.Add(NewRow, (row, helper) => row.SetData(helper, helper == mChosen));
+        mScrollParent.Rows.OnClicked = OnHelperClicked;
+        mAdvanceButton = BindButton(Window + "mcAdvanceBtn", SystemSound.Confirm, OnClickAdvanceButton);
         BindButton(Window + "mcCloseBtn", ClosePopup);
         mTabs = new(
             this,
@@ -54,11 +54,11 @@ public class PopupHelperWidget : FrontPopupBaseWidget
                 // The player may have closed the team's popup meanwhile.
                 if (ServiceLocator.Get<EditStorage>() != team)
                     return;
-                (response, mTeam) = (helpers, team);
+                (mResponse, mTeam) = (helpers, team);
                 var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
                 holder.RemoveAllChildren(isDestroy: true);
                 holder.AddChild(mQuest = quest.Copy());
-                SetView(currentAttribute);
+                SetView(mCurrentAttribute);
                 ShowPopup();
             }
         );
@@ -77,16 +77,16 @@ public class PopupHelperWidget : FrontPopupBaseWidget
 
     private void SetView(int attribute)
     {
-        currentAttribute = attribute;
+        mCurrentAttribute = attribute;
         mTabs.Mark(attribute);
         Choose(null);
-        mcScrollParent.Show(response.GetAttributeHelperList(attribute).SupporterListList);
+        mScrollParent.Show(mResponse.GetAttributeHelperList(attribute).SupporterListList);
     }
 
     private void Choose(SupporterData? helper)
     {
         mChosen = helper;
-        mcAdvanceBtn.IsButtonEnabled = helper != null;
+        mAdvanceButton.IsButtonEnabled = helper != null;
         int total = mTeam.GetCalcTotalStatus(
             helper?.DollBattleParamAtk ?? 0,
             helper?.DollBattleParamDef ?? 0,
@@ -101,7 +101,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         QuestPreparationTutorial.Playing?.PointAtAdvance();
         SystemSound.Play(SystemSound.Choose);
         Choose(helper);
-        mcScrollParent.ScrollArea.DrawAll();
+        mScrollParent.ScrollArea.DrawAll();
     }
 
     private void ShowDetail(SupporterData helper)

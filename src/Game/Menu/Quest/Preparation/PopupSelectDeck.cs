@@ -14,23 +14,23 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     private const int DeckShown = 9;
 
     private readonly RequestGuard mRequest = new();
-    private readonly List<DollPanelWidget> dollPanelWidgets = [];
-    private readonly AnimationWidget mcDeckAll;
-    private readonly ButtonWidget mcCommonMBtnGreen;
-    private BattleQuestPanelWidget? questPanel;
+    private readonly List<DollPanelWidget> mDollPanelWidgets = [];
+    private readonly AnimationWidget mDeckAll;
+    private readonly ButtonWidget mGreenButton;
+    private BattleQuestPanelWidget? mQuestPanel;
     private EditStorage? mStorage;
-    private int deckCurrentIndex;
+    private int mDeckCurrentIndex;
 
     public PopupSelectDeck()
         : base("MenuQuest.swf:mcTeamSelect")
     {
-        mcDeckAll = Bind<AnimationWidget>(Window + "mcDeckAll");
+        mDeckAll = Bind<AnimationWidget>(Window + "mcDeckAll");
         for (int slot = 0; slot < EditConst.DECK_MAX_VIEW; slot++)
         {
-            dollPanelWidgets.Add(mcDeckAll.Bind<DollPanelWidget>($"mcPinoPanel{slot + 1:D2}"));
-            dollPanelWidgets[slot].PanelIndex = slot;
+            mDollPanelWidgets.Add(mDeckAll.Bind<DollPanelWidget>($"mcPinoPanel{slot + 1:D2}"));
+            mDollPanelWidgets[slot].PanelIndex = slot;
         }
-        mcCommonMBtnGreen = BindButton(Window + "mcBtnGreen00", SystemSound.Confirm, OnDecisionDeck);
+        mGreenButton = BindButton(Window + "mcBtnGreen00", SystemSound.Confirm, OnDecisionDeck);
         BindButton(Window + "mcBtnRed00", ClosePopup);
         BindButton(Window + "mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_130.html", null));
         BindButton(Window + "mcArrowAll/mcArrowL", SystemSound.Choose, () => ChangeDeck(-1));
@@ -51,8 +51,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
         mStorage.UpdateTotalStatusData();
         var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
         holder.RemoveAllChildren(isDestroy: true);
-        holder.AddChild(questPanel = quest.Copy());
-        mcDeckAll.IsVisible = mcCommonMBtnGreen.IsButtonEnabled = false;
+        holder.AddChild(mQuestPanel = quest.Copy());
+        mDeckAll.IsVisible = mGreenButton.IsButtonEnabled = false;
         ChangeDeck(0);
         ShowPopup();
         mRequest.Send(
@@ -75,7 +75,7 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     {
         base.HidePopup();
         DropStorage();
-        mcDeckAll.IsVisible = false;
+        mDeckAll.IsVisible = false;
     }
 
     protected override void OnDestroy()
@@ -93,25 +93,25 @@ public class PopupSelectDeck : FrontPopupBaseWidget
 
     private void ChangeDeck(int step)
     {
-        deckCurrentIndex = DeckPager.Step(deckCurrentIndex, step);
-        DeckPager.Show(Bind<FrameImage>("mcSelectWin"), deckCurrentIndex);
+        mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, step);
+        DeckPager.Show(Bind<FrameImage>("mcSelectWin"), mDeckCurrentIndex);
         if (mStorage?.getData != null)
-            mStorage.LoadDeck(deckCurrentIndex);
+            mStorage.LoadDeck(mDeckCurrentIndex);
     }
 
     private void ShowDolls()
     {
-        foreach (var panel in dollPanelWidgets)
+        foreach (var panel in mDollPanelWidgets)
             panel.ShowSlot();
-        mcDeckAll.IsVisible = mcCommonMBtnGreen.IsButtonEnabled = true;
-        mcDeckAll.PlayAnimation(0, DeckShown);
+        mDeckAll.IsVisible = mGreenButton.IsButtonEnabled = true;
+        mDeckAll.PlayAnimation(0, DeckShown);
     }
 
     private void OnDecisionDeck()
     {
         if (mStorage is not { getData: not null } storage)
             return;
-        QuestHelper.Current.popupHelperWidget.OpenPopup(questPanel!, storage);
+        QuestHelper.Current.popupHelperWidget.OpenPopup(mQuestPanel!, storage);
         ServiceLocator
             .Get<GameObjectCacheService>()
             ?.Doll.UpdateDollListAsync(

@@ -36,7 +36,7 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
 
     private static readonly Vector2 sPictureSize = new(512);
 
-    private readonly ThumbnailRenderTexture thumbnailRendertexture = new(sPictureSize)
+    private readonly ThumbnailRenderTexture mThumbnailRendertexture = new(sPictureSize)
     {
         mTextureSize = sPictureSize,
         mCameraLocalPosition = new(0, 1.25f, 4.5f),
@@ -58,7 +58,7 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
     {
         base.OnDestroy();
         mIsGone = true;
-        thumbnailRendertexture.AllDeleteResourceInfo();
+        mThumbnailRendertexture.AllDeleteResourceInfo();
     }
 
     private void Photograph(SceneObject? avatar)
@@ -69,14 +69,14 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
         if (mIsGone)
             ResourceManager.Instance.DestroyGameObject(avatar);
         else
-            thumbnailRendertexture.AddResourceInfoAsync(
+            mThumbnailRendertexture.AddResourceInfoAsync(
                 PictureId,
                 avatar,
                 () =>
                 {
                     ResourceManager.Instance.DestroyGameObject(avatar);
                     if (!mIsGone)
-                        Figure.AddChild(new TextureWidget(thumbnailRendertexture.GetTexture(PictureId), isAutoRelease: true));
+                        Figure.AddChild(new TextureWidget(mThumbnailRendertexture.GetTexture(PictureId), isAutoRelease: true));
                 }
             );
     }

@@ -11,7 +11,7 @@ public class MenuQuestResultPopupManager : Component
 {
     public const string SwfName = "QuestResultPopup.swf";
 
-    private Downlink_Battle_QuestResultData? questResultData;
+    private Downlink_Battle_QuestResultData? mQuestResultData;
     private bool mIsRefused;
 
     public void PreRequest()
@@ -29,17 +29,17 @@ public class MenuQuestResultPopupManager : Component
     private void Settle(Downlink_Battle_QuestResultData? result)
     {
         ResultSaveData.SetQuestSaveDataEnable(false);
-        (questResultData, mIsRefused) = (result, result == null);
+        (mQuestResultData, mIsRefused) = (result, result == null);
     }
 
     private IEnumerator WaitRequestResponse()
     {
-        if (questResultData == null && !mIsRefused)
+        if (mQuestResultData == null && !mIsRefused)
             BusyIcon.Instance?.Open();
-        while (questResultData == null && !mIsRefused)
+        while (mQuestResultData == null && !mIsRefused)
             yield return null;
         BusyIcon.Instance?.Close();
-        if (questResultData is not { } result)
+        if (mQuestResultData is not { } result)
         {
             QuestUtilty.GoToBeforeMenuQuest();
             yield break;

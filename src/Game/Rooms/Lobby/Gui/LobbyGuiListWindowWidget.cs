@@ -10,8 +10,8 @@ namespace Vantrel.Lobby.Gui;
 public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
     where TData : notnull
 {
-    private static readonly Colour EnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f),
-        DisabledTabColor = Colour.White;
+    private static readonly Colour sEnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f),
+        sDisabledTabColor = Colour.White;
 
     private TabRow<int> mTabs = null!;
     private string[] mTabLabels = [];
@@ -76,7 +76,7 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
             var text = mTabs[index].Bind<TextField>("TxtTab00");
             text.Text = label;
             text.ResetColor();
-            text.AddCharColor(0, label.Length - 1, index == Tab ? EnabledTabColor : DisabledTabColor);
+            text.AddCharColor(0, label.Length - 1, index == Tab ? sEnabledTabColor : sDisabledTabColor);
         }
     }
 }

@@ -166,11 +166,11 @@ internal sealed class LobbyMoneyWheelStateRun : LobbyMoneyWheelState
 /// <summary>Shows the prize. Afterwards all who have played show what they think of theirs.</summary>
 internal sealed class LobbyMoneyWheelStateResult : LobbyMoneyWheelState
 {
-    private static readonly int[] SeTable = [123, 122, 122, 121];
+    private static readonly int[] sSeTable = [123, 122, 122, 121];
 
     protected override void Enter()
     {
-        SystemSound.Play(SeTable[Wheel.AwardType]);
+        SystemSound.Play(sSeTable[Wheel.AwardType]);
         mGuiManager.RewardWindow.Open(Wheel.AwardType, Wheel.GetItemName, OnCloseWindow);
     }
 

@@ -76,26 +76,26 @@ internal sealed class LobbyStateNull : LobbyState;
 public abstract class LobbyStagedManager<TType> : LobbyBaseManager
     where TType : struct, Enum
 {
-    private StateMachine<LobbyService, LobbyState> _StateMachine = null!;
+    private StateMachine<LobbyService, LobbyState> mStateMachine = null!;
 
     public TType CurrentState { get; private set; }
 
     public override void Initialize(LobbyService service)
     {
         base.Initialize(service);
-        _StateMachine = new(service, new LobbyStateNull());
+        mStateMachine = new(service, new LobbyStateNull());
     }
 
     public override void Destroy() => ChangeState(default);
 
-    public override void Update() => _StateMachine.CurrentState.Update();
+    public override void Update() => mStateMachine.CurrentState.Update();
 
     public virtual void ChangeState(TType state)
     {
         if (state.Equals(CurrentState))
             return;
         CurrentState = state;
-        _StateMachine.CurrentState = CreateState(state) ?? new LobbyStateNull();
+        mStateMachine.CurrentState = CreateState(state) ?? new LobbyStateNull();
     }
 
     protected abstract LobbyState? CreateState(TType state);

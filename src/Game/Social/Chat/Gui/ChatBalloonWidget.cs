@@ -25,7 +25,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private const float TailMargin = 20;
 
     /// <summary>How far it slides while it fades.</summary>
-    private static readonly Vector2 OffsetPosition = new(0, 15);
+    private static readonly Vector2 sOffsetPosition = new(0, 15);
     private static readonly Vector2 sTailPosition = new(0, -5);
 
     private TextField mMessageWidget = null!;
@@ -131,7 +131,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
 
     private void Show(float ratio)
     {
-        Position = mPosition + OffsetPosition * (1 - ratio);
+        Position = mPosition + sOffsetPosition * (1 - ratio);
         Color = new Colour(1, 1, 1, ratio);
     }
 

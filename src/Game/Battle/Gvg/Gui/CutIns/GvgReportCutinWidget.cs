@@ -15,7 +15,7 @@ public class GvgReportCutinWidget : GvgCutin
 
     private const EStateType Busy = EStateType.Duel | EStateType.Core;
 
-    private static readonly (GvgLocalizeKey Begin, GvgLocalizeKey End)[] MessageRangeList =
+    private static readonly (GvgLocalizeKey Begin, GvgLocalizeKey End)[] sMessageRangeList =
     [
         (GvgLocalizeKey.ReportMessage_Advantage_Begin, GvgLocalizeKey.ReportMessage_Advantage_End),
         (GvgLocalizeKey.ReportMessage_Compete_Begin, GvgLocalizeKey.ReportMessage_Compete_End),
@@ -50,7 +50,7 @@ public class GvgReportCutinWidget : GvgCutin
         ShowClub(own, "Ally");
         ShowClub(other, "Enemy");
         mBoard.SetText("txtFantasistaTime", ClockOf(own.BonusBeginTime - Match.BattleTimeSinceStartup));
-        var (begin, end) = MessageRangeList[(int)GetBattleSituation(own.Score, other.Score)];
+        var (begin, end) = sMessageRangeList[(int)GetBattleSituation(own.Score, other.Score)];
         SetText("mcBalloon0000/txtDJmess0000", AnyLine(begin, end));
         Play();
     }

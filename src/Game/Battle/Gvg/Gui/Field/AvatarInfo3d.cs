@@ -7,7 +7,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The name over a player's head.</summary>
 public class AvatarInfo3d(string path) : FrameImage(path)
 {
-    private static readonly int smBoneKey = HashCodeUtility.GetHashCode("HeadUp");
+    private static readonly int sBoneKey = HashCodeUtility.GetHashCode("HeadUp");
 
     private Transform mTargetTransform = null!;
     private Renderer? mRenderer;
@@ -20,7 +20,7 @@ public class AvatarInfo3d(string path) : FrameImage(path)
     public void InitData(BattleCharacter player)
     {
         Target = player;
-        mTargetTransform = player.Bone(smBoneKey);
+        mTargetTransform = player.Bone(sBoneKey);
         mRenderer = player.gameObject!.GetInChildren<Renderer>(true);
         SetText("mcUserNameText/txtUserName", player.Name);
         Update();

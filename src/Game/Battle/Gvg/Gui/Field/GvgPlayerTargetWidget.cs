@@ -6,7 +6,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The ring around the opponent whom the player has chosen by hand.</summary>
 public class GvgPlayerTargetWidget : TargetIcon
 {
-    private static readonly int smBoneKey = HashCodeUtility.GetHashCode("Center");
+    private static readonly int sBoneKey = HashCodeUtility.GetHashCode("Center");
 
     public GvgPlayerTargetWidget()
     {
@@ -17,7 +17,7 @@ public class GvgPlayerTargetWidget : TargetIcon
         Replay();
     }
 
-    protected override int BoneKey => smBoneKey;
+    protected override int BoneKey => sBoneKey;
 
     protected override bool CalculateVisibility() =>
         base.CalculateVisibility() && Match.CurrentStateType == EStateType.BattleLoop && Option.IsManualTarget;
