@@ -41,7 +41,7 @@ public partial class Manager : Component, IService
     public virtual Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState, SceneLedger? ledger = null)
     {
         if (!script.Exists())
-            GDebug.Log($"There is no script for the cut scene {selfId}.", true);
+            GDebug.Log($"There is no script for the cut scene {selfId}.");
         return new Process(script, selfId, isRecoverState, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
     }
 

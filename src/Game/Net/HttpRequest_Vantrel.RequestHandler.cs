@@ -68,7 +68,6 @@ public static partial class HttpRequest_Vantrel
         private void Fail(object? result)
         {
             var error = result as HttpRequest.HttpErrorResponse;
-            GDebug.Log(error == null ? $"Network error: {result}" : $"HTTP error response: {error}");
             switch ((StatusCode?)error?.ResponseCode)
             {
                 case StatusCode.VersionError:
@@ -90,7 +89,7 @@ public static partial class HttpRequest_Vantrel
                     WebViewMaintePopupWidget.ShowWebViewMainteScene();
                     break;
                 default:
-                    GDebug.Log($"<color=blue> :: Faild Network Api Name :: </color>{mUrl}");
+                    GDebug.Log($"{mUrl} failed: {error?.ResponseCode ?? result}");
                     ErrorPopup.ShowCommError(Try);
                     break;
             }

@@ -138,7 +138,7 @@ public partial class WebSocketClient : IService
 
     private void OnError(string reason)
     {
-        GDebug.Log($"WebSocketError: {reason}");
+        GDebug.Log($"The socket failed: {reason}");
         Close();
         Multicast.Raise(OnErrorCallback);
     }

@@ -1,3 +1,4 @@
+using Vantrel.DevTools;
 using Vantrel.Records;
 
 namespace Vantrel.Assets;

@@ -23,10 +23,7 @@ public static class AssetBundleVersionUtility
     public static bool IsRefreshAssetsNeeded()
     {
         if (AssetBundleManager.Instance.GetUseLocalResource())
-        {
-            GDebug.Log("asset version check disabled.");
             return false;
-        }
         string minimum = HttpRequest.AssetMinVersion;
         if (minimum == "" || TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000)
             return false;

@@ -85,7 +85,7 @@ public sealed class SceneLedger
             Multicast.Raise(action);
     }
 
-    private void Complain(string what) => GDebug.Log($"The cut scene {SceneName} has left out {what}.", true);
+    private void Complain(string what) => GDebug.Log($"The cut scene {SceneName} has left out {what}.");
 
     private readonly record struct Debt(IDamageResultData Result, int Paid = 0, bool IsSettled = false);
 }

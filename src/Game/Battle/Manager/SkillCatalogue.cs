@@ -29,10 +29,10 @@ public sealed class SkillCatalogue
     {
         foreach (var art in arts)
             if (!mArtDataMap.TryAdd(art.Id, art))
-                GDebug.LogWarning($"the same art id in data: {art.Id}");
+                GDebug.LogError($"the same art id in data: {art.Id}");
         foreach (var skill in kinds.SelectMany(kind => kind))
             if (!mSkillDataMap.TryAdd((skill.GetType(), skill.Id), skill))
-                GDebug.LogWarning($"the same skill id in data: {skill.Id}");
+                GDebug.LogError($"the same skill id in data: {skill.Id}");
     }
 
     public ArtData? FindArt(int id)
@@ -46,7 +46,7 @@ public sealed class SkillCatalogue
         where T : SkillData
     {
         if (!mSkillDataMap.TryGetValue((typeof(T), id), out var skill))
-            GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
+            GDebug.LogError($"Missing skill data : {typeof(T).Name} {id}");
         return (T?)skill;
     }
 }

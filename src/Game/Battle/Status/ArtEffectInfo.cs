@@ -31,7 +31,7 @@ public sealed partial class ArtEffectInfo
     {
         if (sDictionary.TryGetValue(id, out var info))
             return info;
-        GDebug.Log($"Not found info(Id : {id}).");
+        GDebug.LogError($"There is no effect {id}.");
         return null;
     }
 
@@ -52,7 +52,6 @@ public sealed partial class ArtEffectInfo
             return null;
         if (info.CreateFunc != null)
             return info.CreateFunc(id, effectValueList, enableType, enableTime);
-        GDebug.Log($"Not found create func(Id : {id}).");
         return null;
     }
 }

@@ -182,11 +182,7 @@ public abstract partial class ErrorPopup
         ServiceLocator.Require<LoadingManager>().StartLoading(LoadingManager.SceneLogoName, ELoadingEffectType.Type0);
     }
 
-    public static void Quit()
-    {
-        GDebug.Log("Quit");
-        App.Quit();
-    }
+    public static void Quit() => App.Quit();
 
     public static void OpenStoreUrl() => App.OpenBrowser(GameRuntime.Current.Platform.StorePage?.AbsoluteUri);
 

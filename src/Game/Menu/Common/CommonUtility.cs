@@ -55,8 +55,6 @@ public static partial class CommonUtility
         Vantrel.Battle.Gvg.GvgBattlePreloader.OnSceneChanging(sceneName);
         if (isPreLoad && sPreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs)
             Preload(needs);
-        else if (isPreLoad)
-            GDebug.LogWarning($"Unexpected scene name : {sceneName}");
         UseCommonBackgroundObject(sUseBackgroundObjectSceneDirectory.Contains(sceneName), null);
     }
 

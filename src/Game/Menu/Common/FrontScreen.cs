@@ -29,10 +29,10 @@ public abstract class FrontScreen : Component
     public static bool TryGetLoadedScene(string sceneName, out Scene? scene) => (scene = App.Scenes.Get(sceneName)) != null;
 
     /// <summary>The player sees the whole scene.</summary>
-    public virtual void LoadingFadeOutFinished() => GDebug.Log("LoadingFadeOutFinished");
+    public virtual void LoadingFadeOutFinished() { }
 
     /// <summary>The next scene is coming.</summary>
-    public virtual void LoadingFadeInStarted() => GDebug.Log("LoadingFadeInStarted");
+    public virtual void LoadingFadeInStarted() { }
 
     /// <summary>
     /// Ends what the screen has begun. It comes once: before the scene is unloaded, or as it goes, since a return to the logo
@@ -147,10 +147,7 @@ public abstract class FrontScreen : Component
     private IEnumerator FieldInitialize(string sceneName, Action? onLoaded)
     {
         while (!CommonUtility.IsFieldReady(sceneName))
-        {
-            GDebug.LogWarning($"Scene({sceneName}) is not loaded. Wait a second.");
             yield return null;
-        }
         if (TryGetLoadedScene(sceneName, out mFieldScene))
         {
             App.Scenes.SetActive(mFieldScene!);

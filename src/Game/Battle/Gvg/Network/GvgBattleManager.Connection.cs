@@ -79,7 +79,7 @@ public partial class GvgBattleManager
         ErrorPopup.ShowSimpleError(DisplayText.Of(ErrorPopupLocalizeKey.GvgTimeOut), "", GoToClubRoom);
     }
 
-    internal static void Skip(string what) => GDebug.Log($"The guild battle has skipped {what}.", true);
+    internal static void Skip(string what) => GDebug.Log($"The guild battle has skipped {what}.");
 
     private static void Disconnect()
     {

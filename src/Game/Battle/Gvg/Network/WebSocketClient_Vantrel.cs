@@ -96,7 +96,6 @@ public static class WebSocketClient_Vantrel
     /// <summary>Leaves at once, as the socket may be closed before its next update.</summary>
     public static void Uplink_Battle_EscapeBattle()
     {
-        GDebug.Log("UplinkEscapeBattle");
         Client?.Send(Ops.Uplink_Battle_EscapeBattle, new());
         Client?.Flush();
     }

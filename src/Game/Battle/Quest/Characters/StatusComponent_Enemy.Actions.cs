@@ -36,7 +36,7 @@ public partial class StatusComponent_Enemy
             if (saved is [var isArmed, var count])
                 (IsArmed, Count) = (isArmed != 0, count);
             else
-                GDebug.LogWarning("Status data is broken");
+                GDebug.LogError("Status data is broken");
         }
 
         /// <summary>Only while the enemy stands.</summary>

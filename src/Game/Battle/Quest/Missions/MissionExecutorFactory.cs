@@ -54,8 +54,7 @@ public static class MissionExecutorFactory
         if (sRules.TryGetValue((MissionCode)mission.MissionCode, out var rule) && mission.DataList.Length >= rule.Parameters)
             return rule.Create(mission);
         GDebug.Log(
-            $"The mission {mission.MissionCode} ({string.Join(", ", mission.DataList)}) is not understood and cannot be met.",
-            true
+            $"The mission {mission.MissionCode} ({string.Join(", ", mission.DataList)}) is not understood and cannot be met."
         );
         return new MissionExecutor_AtClear(mission, _ => false);
     }

@@ -1,3 +1,4 @@
+using Vantrel.DevTools;
 using Vantrel.Gui;
 
 namespace Vantrel.Lobby.Gui;

@@ -1,24 +1,18 @@
-namespace Vantrel.DevTools;
+namespace Vantrel.Engine;
 
 /// <summary>
-/// Where the whole game reports to, from any thread. It is quiet: only a forced log entry is written, and of errors only
-/// the tests hear.
+/// Where the whole game reports to, from any thread. The log is for what its reader can use; of errors and assertions only the
+/// tests hear.
 /// </summary>
 public static class GDebug
 {
-    public static void Log(object? message, bool isForceLog = false)
+    public static void Log(object? message)
     {
-        if (!isForceLog)
-            return;
         if (GameRuntime.IsRunning)
             App.Log.Write($"{message}");
         else
             Console.Error.WriteLine(message);
     }
-
-    public static void LogWarning(object? message) { }
-
-    public static void ScreenLog(object? message) { }
 
     public static void LogError(object? message) => Assert(false, message);
 

@@ -1,4 +1,4 @@
-namespace Vantrel.DevTools;
+namespace Vantrel.Engine;
 
 /// <summary>Tells what the game runs on.</summary>
 public static class DeviceInfoUtility
