@@ -5,33 +5,44 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Vantrel.Tests;
 
-/// <summary>Holds the code to docs/entrances.md, which says by which types each feature may be used from outside.</summary>
+/// <summary>
+/// Holds the code to docs/entrances.md, which says by which types each feature may be used from outside, and to the order of the
+/// shared folders in docs/architecture.md.
+/// </summary>
 public class EntranceTests
 {
     private const string Guide = "docs/entrances.md";
+    private const string Architecture = "docs/architecture.md";
 
     [Theory]
     [InlineData("Game", 1)]
     [InlineData("Server", 2)]
     public void AFeatureIsReachedOnlyThroughItsEntrance(string project, int column)
     {
-        var code = new Project(project, ReadEntrances(column));
+        var code = new Project(project, ReadEntrances(column), project == "Game" ? ReadOrder() : []);
         string[] faults = [.. code.UnknownEntrances(), .. code.Trespasses().Distinct().Order()];
-        Assert.True(faults is [], $"Use an entrance of {Guide}, or move what is shared down:\n{string.Join('\n', faults)}");
+        Assert.True(
+            faults is [],
+            $"Use an entrance of {Guide}, or move what is shared down in the order of {Architecture}:\n{string.Join('\n', faults)}"
+        );
     }
 
-    private static Dictionary<string, string[]> ReadEntrances(int column)
-    {
-        var rows = File.ReadLines(Checkout.PathOf(Guide))
-            .Where(line => line.StartsWith("| `", StringComparison.Ordinal))
-            .Select(line => line[1..].Split('|'));
-        return rows.ToDictionary(cells => Names(cells[0])[0], cells => Names(cells[column]));
+    private static Dictionary<string, string[]> ReadEntrances(int column) =>
+        ReadTable(Guide).ToDictionary(cells => cells[0][0], cells => cells[column]);
 
-        static string[] Names(string cell) => [.. Regex.Matches(cell, "`(.+?)`").Select(name => name.Groups[1].Value)];
-    }
+    private static string[][] ReadOrder() => [.. ReadTable(Architecture).Select(cells => cells[0])];
+
+    /// <summary>The names in each cell of the rows that begin with one.</summary>
+    private static IEnumerable<string[][]> ReadTable(string guide) =>
+        from line in File.ReadLines(Checkout.PathOf(guide))
+        where line.StartsWith("| `", StringComparison.Ordinal)
+        select line[1..].Split('|').Select(NamesIn).ToArray();
+
+    private static string[] NamesIn(string cell) => [.. Regex.Matches(cell, "`(.+?)`").Select(name => name.Groups[1].Value)];
 
     /// <param name="entrances">By the folder of their feature.</param>
-    private sealed class Project(string name, Dictionary<string, string[]> entrances)
+    /// <param name="order">The shared folders, those first that may use the others.</param>
+    private sealed class Project(string name, Dictionary<string, string[]> entrances, string[][] order)
     {
         private readonly CSharpCompilation mCode = Compile(name);
 
@@ -46,8 +57,8 @@ public class EntranceTests
 
         public IEnumerable<string> Trespasses()
         {
-            // Binding is slow, so only those words are looked up that might be a closed feature's.
-            var owners = Declarations().ToLookup(declared => declared.Name, declared => declared.Feature);
+            // Binding is slow, so only those words are looked up that might be out of reach.
+            var owners = Declarations().ToLookup(declared => declared.Name, declared => declared.Folder);
             foreach (var file in mCode.SyntaxTrees)
             {
                 var model = mCode.GetSemanticModel(file);
@@ -55,10 +66,12 @@ public class EntranceTests
                 {
                     if (owners[word.Identifier.Text].All(owner => MayUse(file, owner, word.Identifier.Text)))
                         continue;
-                    if (TypeBehind(model.GetSymbolInfo(word).Symbol) is not { Locations: [{ SourceTree: { } home }, ..] } type)
+                    if (TypeBehind(model.GetSymbolInfo(word).Symbol) is not { } type)
                         continue;
-                    if (FeatureOf(home) is { } feature && !MayUse(file, feature, type.Name))
-                        yield return $"{file.FilePath} uses {type.Name} of {feature}";
+                    // A class in several folders belongs to each of them.
+                    var homes = type.Locations.Select(part => part.SourceTree == null ? null : FolderOf(part.SourceTree));
+                    if (homes.All(home => home != null && !MayUse(file, home, type.Name)))
+                        yield return $"{file.FilePath} uses {type.Name} of {homes.First()}";
                 }
             }
         }
@@ -101,19 +114,28 @@ public class EntranceTests
         private static bool LiesIn(SyntaxTree file, string folder) =>
             file.FilePath.StartsWith(folder + "/", StringComparison.Ordinal);
 
-        private IEnumerable<(string Feature, string Name)> Declarations() =>
+        private IEnumerable<(string Folder, string Name)> Declarations() =>
             from file in mCode.SyntaxTrees
-            let feature = FeatureOf(file)
-            where feature != null
+            let folder = FolderOf(file)
+            where folder != null
             from node in file.GetRoot().DescendantNodes(node => node is not BaseMethodDeclarationSyntax)
             let declared = NameOf(node)
             where declared != null
-            select (feature, declared);
+            select (folder, declared);
 
-        private string? FeatureOf(SyntaxTree file) =>
-            entrances.Keys.Where(folder => LiesIn(file, folder)).MaxBy(folder => folder.Length);
+        /// <summary>The feature or shared folder of a file.</summary>
+        private string? FolderOf(SyntaxTree file) =>
+            entrances
+                .Keys.Concat(order.SelectMany(row => row))
+                .Where(folder => LiesIn(file, folder))
+                .MaxBy(folder => folder.Length);
 
-        private bool MayUse(SyntaxTree file, string feature, string type) =>
-            LiesIn(file, feature) || LiesIn(file, "DevTools") || entrances[feature].Contains(type);
+        private bool MayUse(SyntaxTree file, string folder, string type) =>
+            LiesIn(file, folder)
+            || LiesIn(file, "DevTools")
+            || (entrances.TryGetValue(folder, out var open) ? open.Contains(type) : PlaceOf(FolderOf(file)) <= PlaceOf(folder));
+
+        /// <summary>Features come before all shared folders.</summary>
+        private int PlaceOf(string? folder) => Array.FindIndex(order, row => row.Contains(folder));
     }
 }

@@ -1,4 +1,5 @@
 using Vantrel.Cutscene;
+using Vantrel.Net;
 
 namespace Vantrel.Tests.Cutscene;
 

@@ -3,7 +3,7 @@ using Vantrel.Server.Accounts;
 using Vantrel.Startup;
 using Vantrel.Tests.Server;
 using Vantrel.Tests.Startup;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Vantrel.Tests.DevTools;
 

@@ -1,3 +1,5 @@
+using Vantrel.Net;
+
 namespace Vantrel.Tests.Engine;
 
 public class TimeScaleTests

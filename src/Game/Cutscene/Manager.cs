@@ -34,11 +34,16 @@ public partial class Manager : Component, IService
     /// <summary>The scenes that have begun and are not over.</summary>
     public IEnumerable<Process> Processes => mRunningProcessList.Concat(mRunningProcessToAddList);
 
-    public Process CreateProcess(CutSceneScriptId id, bool isRecoverState, SceneLedger? ledger = null) =>
+    public Process CreateProcess(CutSceneScriptId id, bool isRecoverState, ISceneLedger? ledger = null) =>
         CreateProcess(GetScript(id), id, isRecoverState, ledger);
 
     /// <summary>Prepares a run with all its threads. Without a script it ends as soon as it is run.</summary>
-    public virtual Process CreateProcess(Script? script, CutSceneScriptId selfId, bool isRecoverState, SceneLedger? ledger = null)
+    public virtual Process CreateProcess(
+        Script? script,
+        CutSceneScriptId selfId,
+        bool isRecoverState,
+        ISceneLedger? ledger = null
+    )
     {
         if (!script.Exists())
             GDebug.Log($"There is no script for the cut scene {selfId}.");

@@ -33,7 +33,7 @@ public partial class Process
         bool isRecoverState,
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
         OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets,
-        SceneLedger? ledger = null
+        ISceneLedger? ledger = null
     )
     {
         Ledger = ledger;
@@ -50,8 +50,8 @@ public partial class Process
         set => mNewRunState = value;
     }
 
-    /// <summary>What the scene owes a battle, if it belongs to one.</summary>
-    public SceneLedger? Ledger { get; }
+    /// <summary>What the scene owes to those who play it, such as a battle.</summary>
+    public ISceneLedger? Ledger { get; }
 
     public virtual bool IsFinished => mMainThread.IsFinished;
 

@@ -1,5 +1,3 @@
-using Vantrel.Media;
-
 namespace Vantrel.Engine;
 
 /// <summary>
@@ -44,11 +42,7 @@ public partial class GameManager : Component
 
     protected override void OnFocus(bool focused) => Multicast.Raise(ApplicationFocusAction, focused);
 
-    protected override void OnPause(bool paused)
-    {
-        Multicast.Raise(ApplicationPauseAction, paused);
-        ServiceLocator.Get<LocalNotificationManager>()?.OnApplicationPause(paused);
-    }
+    protected override void OnPause(bool paused) => Multicast.Raise(ApplicationPauseAction, paused);
 
     protected override void OnLowMemory()
     {

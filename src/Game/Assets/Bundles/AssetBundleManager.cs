@@ -1,6 +1,4 @@
 using System.Collections;
-using Vantrel.Common;
-using Vantrel.Net;
 
 namespace GameEngine.Resource;
 
@@ -36,6 +34,9 @@ public partial class AssetBundleManager : IService
     public bool IsLoading => mLoadingCount != 0;
     public bool IsUnloading => mUnloadingCount != 0;
 
+    /// <summary>Asks the player, where the list of bundles does not come, and then does it again.</summary>
+    public Action<Action>? AskForRetry { get; set; }
+
     /// <summary>The number of bundles in memory.</summary>
     public int LoadedCount => mAssetBundleRefList.Count;
 
@@ -70,7 +71,7 @@ public partial class AssetBundleManager : IService
             yield return null;
         if (ReadManifest(transfer) is not { } manifest)
         {
-            ErrorPopup.ShowCommError(() => InitializeManifest(callback));
+            AskForRetry?.Invoke(() => InitializeManifest(callback));
             yield break;
         }
         mAssetBundleManifest = manifest;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vantrel.Common;
 using Vantrel.Gui;
+using Vantrel.Net;
 using Vantrel.Startup;
 using ErrorCode = GameEngine.Resource.AssetBundleManager.ErrorCode;
 
@@ -92,10 +93,7 @@ public class AssetBundleDownloader : Component
     {
         RetrieveAllDownloadSize(size => ErrorPopup.ShowDownloadSizeNotice(size, Download, ErrorPopup.GotoTop, true));
 
-        static void Download() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(StartAgain);
-
-        static void StartAgain() =>
-            Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
+        static void Download() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(ErrorPopup.GotoTop);
     }
 
     public void UpdateIndicator()

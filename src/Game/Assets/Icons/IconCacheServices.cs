@@ -1,5 +1,3 @@
-using Vantrel.Gui;
-
 namespace Vantrel.Assets;
 
 /// <summary>
@@ -28,20 +26,6 @@ public abstract class IconCacheService
     protected static int KeyOf(int iconId, int kind) => iconId | kind << 16;
 
     protected Sprite Get(int key, PictureLoad load, Action<Sprite>? onLoaded) => mCache!.Load(key, load, onLoaded);
-
-    /// <summary>The widget is hidden until its icon is there.</summary>
-    protected static void UpdateSprite(SpriteWidget widget, PictureLoad load, Action? onLoaded)
-    {
-        widget.IsVisible = false;
-        widget.ShowPicture(
-            load,
-            () =>
-            {
-                widget.IsVisible = true;
-                onLoaded?.Invoke();
-            }
-        );
-    }
 }
 
 /// <summary>The icons of clothes, with their quality.</summary>
@@ -54,9 +38,6 @@ public sealed class AvatarSmallIconCacheService : IconCacheService, IService
     /// <summary>One cell for all pieces that look alike. Its key is negative, so that it never meets a caller's own.</summary>
     public Sprite Get(int iconId, int quality, Action<Sprite>? onLoadedCallback) =>
         Get(~KeyOf(iconId, quality), iconId, quality, onLoadedCallback);
-
-    public void UpdateSprite(SpriteWidget widget, int iconId, int qualityValue, Action? onLoadedCallback = null) =>
-        UpdateSprite(widget, done => Get(iconId, qualityValue, done), onLoadedCallback);
 }
 
 /// <summary>The small pictures of films.</summary>
@@ -76,7 +57,4 @@ public sealed class GenericItemIconCacheService : IconCacheService, IService
             done => ResourceManager.Instance.GetGenericItemIconAsync(genericItemType, iconId, done),
             onLoadedCallback
         );
-
-    public void UpdateSprite(SpriteWidget widget, int genericItemType, int iconId, Action? onLoadedCallback = null) =>
-        UpdateSprite(widget, done => Get(genericItemType, iconId, done), onLoadedCallback);
 }

@@ -1,5 +1,3 @@
-using Vantrel.Cutscene;
-
 namespace GameEngine.Resource;
 
 public partial class ResourceManager
@@ -76,14 +74,14 @@ public partial class ResourceManager
         void Prepare(Resource<SceneObject>? resource)
         {
             resource?.Reserve(number);
-            if (resource?.Prototype.Get<Script>() is { } script)
+            if (resource?.Prototype.Get<INeedsAssets>() is { } script)
                 PreloadNeeds(script);
         }
     }
 
-    private void PreloadNeeds(Script script)
+    private void PreloadNeeds(INeedsAssets script)
     {
-        foreach (var need in script.CommandList.SelectMany(command => command.GetLoadResource() ?? []))
+        foreach (var need in script.Needs)
         {
             if (need is SceneObject template)
                 script.AddGameObjectRef(template);

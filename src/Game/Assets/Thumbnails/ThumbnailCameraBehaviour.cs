@@ -15,6 +15,8 @@ public sealed class ThumbnailCameraBehaviour : Component
     public static ThumbnailCameraBehaviour ThumbCamera =>
         GameManager.Instance.Transform.Child(ObjectName)!.Get<ThumbnailCameraBehaviour>()!;
 
+    public bool IsBusy => mRenderDataList.Count > 0;
+
     /// <summary>All pictures of one size share a render texture, which stays as long as the game runs.</summary>
     public RenderCameraSettings SettingsFor(int width, int height) =>
         mSettings.TryGetValue((width, height), out var known)
@@ -24,7 +26,7 @@ public sealed class ThumbnailCameraBehaviour : Component
     public void Register(RenderData data)
     {
         mRenderDataList.Enqueue(data);
-        SetBusy(true);
+        Object.SetActive(true);
     }
 
     protected override void LateUpdate()
@@ -39,7 +41,7 @@ public sealed class ThumbnailCameraBehaviour : Component
         }
         finally
         {
-            SetBusy(mRenderDataList.Count > 0);
+            Object.SetActive(IsBusy);
         }
     }
 
@@ -54,12 +56,6 @@ public sealed class ThumbnailCameraBehaviour : Component
         if (y < page.Height)
             page.Apply(y, Math.Min(picture.Height, page.Height - y));
         job.OnPostRenderCallback(camera);
-    }
-
-    private void SetBusy(bool isBusy)
-    {
-        Object.SetActive(isBusy);
-        ServiceLocator.Get<LoadingManager>()?.IsWaitUnloadStage = isBusy;
     }
 
     /// <summary>How the camera sees, and where its picture goes first.</summary>

@@ -14,7 +14,7 @@ public sealed class InstantManager : Manager
         Script? script,
         CutSceneScriptId selfId,
         bool isRecoverState,
-        SceneLedger? ledger = null
+        ISceneLedger? ledger = null
     ) => new InstantProcess(selfId, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
 
     public override Process RunAtOnce(Process process) => RunProcess(process);

@@ -15,7 +15,7 @@ internal sealed class InstantProcess : Process
         CutSceneScriptId selfId,
         OrderedDictionary<CutSceneScriptId, Script?> scripts,
         OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets,
-        SceneLedger? ledger
+        ISceneLedger? ledger
     )
         : base(null, selfId, false, scripts, dynamicTargets, ledger)
     {

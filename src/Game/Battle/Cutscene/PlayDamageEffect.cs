@@ -77,7 +77,7 @@ public class PlayDamageEffect : CommandBase
             DamageStatus3dIcon.TryCreate()?.PlayMiss(point);
         else if (HasNumber(result))
             damage = ShowNumber(thread, data, result, point);
-        if (thread.Process.Ledger?.Pay(result, isLastDamage, damage) ?? true)
+        if ((thread.Process.Ledger as SceneLedger)?.Pay(result, isLastDamage, damage) ?? true)
             Multicast.Raise(OnPlayedDamageEffectCallback, result, isLastDamage, damage);
     }
 

@@ -6,17 +6,14 @@ namespace Vantrel.Cutscene;
 /// What a scene owes its battle: the results to report and the callbacks to raise. The rules lean on them, so what a missing,
 /// faulty or shortened script leaves out is made up for, once.
 /// </summary>
-public sealed class SceneLedger
+public sealed class SceneLedger : ISceneLedger
 {
     private readonly List<Debt> mResults = new(4);
     private List<(CutSceneScriptId Key, Action? Action)>? mCallbacks;
 
     public string SceneName { get; set; } = "";
 
-    /// <summary>Nobody watches the scene, so nothing is amiss when it leaves things out.</summary>
     public bool IsQuiet { get; set; }
-
-    /// <summary>The battle is over and wants to hear no more.</summary>
     public bool IsCancelled { get; set; }
 
     public void Owe(IDamageResultData result) => mResults.Add(new Debt(result));

@@ -58,8 +58,8 @@ public class CommonUtility
     /// <summary>Draws a character solid, with holes or see-through, as its place in the drawing order wants it.</summary>
     public void SetBlendModeForCharacter(Renderer renderer, int queue, float alpha)
     {
-        Cutscene.BlendMode.SetBlendMode(renderer, queue);
-        Cutscene.BlendMode.SetGlobalAlpha(renderer, alpha);
+        BlendMode.SetBlendMode(renderer, queue);
+        BlendMode.SetGlobalAlpha(renderer, alpha);
     }
 
     private static ShaderLODType LevelOf(GraphicQualityType quality) =>

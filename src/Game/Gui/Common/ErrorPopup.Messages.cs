@@ -137,7 +137,7 @@ public abstract partial class ErrorPopup
             () =>
             {
                 OpenStoreUrl();
-                Menu.CommonUtility.StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
+                GotoTop();
             }
         );
 

@@ -49,25 +49,6 @@ public abstract partial class ScrollWidget
             mUnusedItemWidgetListDictionary.Clear();
         }
 
-        public void ReserveItemWidgetsAsync(int itemType, int count, Action onFinished, int reservation_per_frame)
-        {
-            int perFrame = reservation_per_frame < 1 ? DefaultReservationsPerFrame : reservation_per_frame;
-            VantrelSceneManager.CurrentScene!.StartRoutine(ReserveItemWidgetsCoroutine(itemType, count, onFinished, perFrame));
-        }
-
-        private IEnumerator ReserveItemWidgetsCoroutine(int itemType, int count, Action onFinished, int perFrame)
-        {
-            int reserved = Unused(itemType).Count;
-            yield return null;
-            for (; reserved < count; reserved += perFrame)
-            {
-                for (int i = 0; i < perFrame; i++)
-                    AddItemWidget(itemType);
-                yield return null;
-            }
-            onFinished();
-        }
-
         private Stack<Widget> Stocked(int itemType)
         {
             var unused = Unused(itemType);

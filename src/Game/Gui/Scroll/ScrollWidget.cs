@@ -8,8 +8,6 @@ namespace Vantrel.Gui;
 /// </summary>
 public abstract partial class ScrollWidget : FrameImage
 {
-    public static readonly int DefaultReservationsPerFrame = 10;
-
     /// <summary>The list has moved or changed.</summary>
     public Action<ScrollWidget>? OnUpdateCallback;
 
@@ -51,10 +49,6 @@ public abstract partial class ScrollWidget : FrameImage
         mLastRenderedNodeFirst = mLastRenderedNodeLast = null;
         OnItemCountChanged();
     }
-
-    /// <summary>Makes widgets ahead, a few in each frame, so that the first scrolling does not have to.</summary>
-    public void ReserveItemWidgetsAsync(int itemType, int count, Action onFinished, int reservations_per_frame) =>
-        mItemWidgetPool.ReserveItemWidgetsAsync(itemType, count, onFinished, reservations_per_frame);
 
     // The rows end with the pool, and so each of them once.
     protected override void OnDestroyingChildren()

@@ -27,15 +27,11 @@ public partial class SoundManager : IService
     public void OnRegisteredByServiceLocator()
     {
         ServiceLocator.Require<TimerManager>().RegisterOneTick(InternalInitialize);
-        if (ServiceLocator.Get<LoadingManager>() is { } loading)
-            loading.OnLoadingFinishedPermanentCallback += Set3dListener;
         GameManager.Instance.OnUpdateCallback += UpdateInternal_Music;
     }
 
     public void OnUnregisteredByServiceLocator()
     {
-        if (ServiceLocator.Get<LoadingManager>() is { } loading)
-            loading.OnLoadingFinishedPermanentCallback -= Set3dListener;
         GameManager.Instance.OnUpdateCallback -= UpdateInternal_Music;
         InternalFinalize();
     }
@@ -184,7 +180,8 @@ public partial class SoundManager : IService
     }
 
     /// <summary>Lets the player hear the world from where the camera is.</summary>
-    private void Set3dListener() => Camera.Main?.Object.GetOrAdd<AudioListener>();
+    /// <summary>Lets the player hear from where he sees; each scene may bring a camera of its own.</summary>
+    public static void Set3dListener() => Camera.Main?.Object.GetOrAdd<AudioListener>();
 
     private Playback Play(int player, Cue? cue, int priority)
     {

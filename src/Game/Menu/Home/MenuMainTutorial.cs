@@ -1,7 +1,7 @@
 using Vantrel.Adventure;
 using Vantrel.Media;
 using Vantrel.Startup;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;
 

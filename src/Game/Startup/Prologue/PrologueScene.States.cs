@@ -4,7 +4,7 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Startup;
 using Vantrel.Title;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Vantrel.Prologue;
 

@@ -2,7 +2,7 @@ using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Title;
 using static Vantrel.Cutscene.CutSceneScriptId;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Vantrel.Prologue;
 

@@ -9,7 +9,7 @@ using Vantrel.Logo;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Startup;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Vantrel.Prologue;
 

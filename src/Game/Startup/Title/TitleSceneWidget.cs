@@ -1,6 +1,7 @@
 using Vantrel.Account;
 using Vantrel.Gui;
 using Vantrel.Media;
+using Vantrel.Net;
 using Vantrel.Startup;
 
 namespace Vantrel.Title;

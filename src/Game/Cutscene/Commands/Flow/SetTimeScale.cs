@@ -1,3 +1,5 @@
+using Vantrel.Net;
+
 namespace Vantrel.Cutscene;
 
 /// <summary>Slows down or speeds up the game for its duration.</summary>

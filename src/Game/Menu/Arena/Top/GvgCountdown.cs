@@ -1,3 +1,5 @@
+using Vantrel.Net;
+
 namespace Menu;
 
 /// <summary>

@@ -1,6 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Startup;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;
 

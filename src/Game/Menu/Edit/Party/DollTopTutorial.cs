@@ -1,5 +1,5 @@
 using Vantrel.Startup;
-using static Vantrel.Startup.ETutorialProgress;
+using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;
 

@@ -1,3 +1,4 @@
+using Vantrel.Net;
 using Vantrel.Records;
 
 namespace Menu;

@@ -1,4 +1,4 @@
-namespace Vantrel.Net;
+namespace Vantrel.Engine;
 
 /// <summary>The addresses of the game's server, each for one kind of service.</summary>
 public class HostConfig : Component

@@ -1,6 +1,6 @@
 using Vantrel.Net;
 
-namespace Vantrel.Engine;
+namespace Vantrel.Net;
 
 /// <summary>Holds the speed of the game and the best guess of the server's clock.</summary>
 public class TimeManager : IService

@@ -1,6 +1,8 @@
 using GameEngine.SharedData;
+using Vantrel.Common;
 using Vantrel.Cutscene;
 using Vantrel.Media;
+using Vantrel.Net;
 
 namespace Vantrel.Engine;
 
@@ -46,15 +48,19 @@ public partial class GameManager
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
         StartService(new TimeManager());
         StartService(AssetBundleManager.Instance);
+        AssetBundleManager.Instance.AskForRetry = ErrorPopup.ShowCommError;
         StartService(ResourceManager.Instance);
         var loading = new LoadingManager(this);
         StartService(loading);
         loading.OnLoadingStartPermanentCallback += OnLoadingStart;
+        loading.OnLoadingFinishedPermanentCallback += SoundManager.Set3dListener;
         StartService(new SoundManager());
         InitializeCutSceneScriptManager();
         StartService(new LocalizationManager());
         StartService(new Clipboard());
-        StartService(new LocalNotificationManager());
+        var notifications = new LocalNotificationManager();
+        StartService(notifications);
+        ApplicationPauseAction += notifications.OnApplicationPause;
         Prepare(hook => hook.OnPreInitialized, () => mIsPreInitializeFinished = true);
     }
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using Vantrel.Gui;
 
-namespace Vantrel.Engine;
+namespace Vantrel.Gui;
 
 /// <summary>Covers the screen while the scene changes, and blocks all touches with it.</summary>
 public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect

@@ -1,4 +1,4 @@
-namespace Vantrel.Startup;
+namespace Vantrel.Engine;
 
 /// <summary>The steps of the prologue (OP) and of the tutorial after it (TU). Each is stored when its part is done.</summary>
 public enum ETutorialProgress

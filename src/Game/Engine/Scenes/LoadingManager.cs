@@ -1,4 +1,5 @@
 using System.Collections;
+using Vantrel.Assets;
 using Vantrel.Common;
 
 namespace Vantrel.Engine;
@@ -34,8 +35,10 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     /// <summary>Whether the player is on the way to a scene, be it after others.</summary>
     public bool IsComing(string scene) => NextScene == scene || mWaiting.Any(change => change.Scene == scene);
 
-    /// <summary>While set, the old scene may not let go yet.</summary>
-    public bool IsWaitUnloadStage { get; set; }
+    /// <summary>Models of the old scene still wait for their picture.</summary>
+    public bool IsWaitUnloadStage =>
+        coroutineExecutor.Transform.Child(ThumbnailCameraBehaviour.ObjectName)?.Get<ThumbnailCameraBehaviour>()
+            is { IsBusy: true };
 
     public void Initialize(ILoadingEffect[] effects) => mLoadEffectArray = effects;
 

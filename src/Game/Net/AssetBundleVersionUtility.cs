@@ -1,7 +1,6 @@
 using GameEngine.SharedData;
-using Vantrel.Net;
 
-namespace Vantrel.Startup;
+namespace Vantrel.Net;
 
 /// <summary>Decides whether the downloaded content is too old for the server.</summary>
 public static class AssetBundleVersionUtility
@@ -11,6 +10,7 @@ public static class AssetBundleVersionUtility
     /// <summary>The version of the last complete download; empty before there was one.</summary>
     public static string CachedAssetVersion => SaveData.Get(SharedDataKey.AssetBundleVersion, "");
 
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
     private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 
     /// <summary>Notes that everything of the latest version is on this device.</summary>
@@ -25,7 +25,7 @@ public static class AssetBundleVersionUtility
         if (AssetBundleManager.Instance.GetUseLocalResource())
             return false;
         string minimum = HttpRequest.AssetMinVersion;
-        if (minimum == "" || TutorialProgressUtility.GetProgress() < ETutorialProgress.TU000)
+        if (minimum == "" || RuntimeData.Get(SharedDataKey.TutorialProgress, ETutorialProgress.OP0) < ETutorialProgress.TU000)
             return false;
         string cached = CachedAssetVersion;
         if (cached == "")

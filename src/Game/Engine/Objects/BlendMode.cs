@@ -1,4 +1,4 @@
-namespace Vantrel.Cutscene;
+namespace Vantrel.Engine;
 
 /// <summary>Makes the surfaces of a model see-through or solid, as cut scenes fade things in and out.</summary>
 public static class BlendMode

@@ -1,3 +1,5 @@
+using Vantrel.DevTools;
+
 namespace Vantrel.Engine;
 
 public partial class GameManager

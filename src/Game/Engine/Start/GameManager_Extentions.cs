@@ -1,6 +1,6 @@
 using Vantrel.Media;
 
-namespace Vantrel.Startup;
+namespace Vantrel.Engine;
 
 /// <summary>The cameras of the root scene.</summary>
 public static class GameManager_Extentions
