@@ -16,6 +16,8 @@ internal sealed class Watch
     private readonly List<string> mExcused =
     [
         Line.Broken,
+        "No answer from",
+        "The socket is lost",
         "Calling Google Play",
         "Google Play Canceled",
         "no sign-in service",

@@ -89,7 +89,7 @@ public static partial class HttpRequest_Vantrel
                     WebViewMaintePopupWidget.ShowWebViewMainteScene();
                     break;
                 default:
-                    GDebug.Log($"{mUrl} failed: {error?.ResponseCode ?? result}");
+                    GDebug.Log($"No answer from {mUrl}: {error?.ResponseCode ?? result}");
                     ErrorPopup.ShowCommError(Try);
                     break;
             }

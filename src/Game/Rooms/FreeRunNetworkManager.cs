@@ -34,7 +34,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
             mInformation.CurrentRoomId
         );
         mWebSocketClient = new WebSocketClient(ref mUpdateCallback, url);
-        mWebSocketClient.OnSendMessageCallback = mWebSocketClient.OnReceiveMessageCallback = (_, _) => mTimerManager.ResetTimer();
+        mWebSocketClient.OnSendMessageCallback += (_, _) => mTimerManager.ResetTimer();
+        mWebSocketClient.OnReceiveMessageCallback += (_, _) => mTimerManager.ResetTimer();
         RegisterDownlinkCallback(
             Ops.Downlink_FreeRun_Logout,
             Ops.Downlink_FreeRun_RunCheers,

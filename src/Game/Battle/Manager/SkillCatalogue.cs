@@ -43,10 +43,5 @@ public sealed class SkillCatalogue
     }
 
     public T? FindSkill<T>(int id)
-        where T : SkillData
-    {
-        if (!mSkillDataMap.TryGetValue((typeof(T), id), out var skill))
-            GDebug.LogError($"Missing skill data : {typeof(T).Name} {id}");
-        return (T?)skill;
-    }
+        where T : SkillData => (T?)mSkillDataMap.GetValueOrDefault((typeof(T), id));
 }

@@ -18,12 +18,6 @@ public class RecordableObject<T>(T initialValue)
         }
     }
 
-    public bool IsDebugEnable
-    {
-        get => false;
-        set { }
-    }
-
     public virtual void PushValue(T value)
     {
         mValueStack.Push(mCurrentValue);

@@ -39,9 +39,7 @@ public partial class LoadingManager
             yield return UnloadUnnecessaryScenes();
         }
         yield return null;
-        var gui = ServiceLocator.Get<GuiManager>();
-        gui?.ClearDynamicMaterial();
-        gui?.Reset();
+        ServiceLocator.Get<GuiManager>()?.Reset();
         ServiceLocator.Get<ThumbnailRenderer>()?.Clear();
         yield return AssetBundleManager.Instance.UnloadUnusedAssetBundleAsync(false, AssetBundleManager.SweepLimit);
         App.Graphics.ForgetUnused();

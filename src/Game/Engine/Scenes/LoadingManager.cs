@@ -62,12 +62,8 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         Action? onFinished,
         Action? onFadeInFinished,
         ELoadingEffectType type,
-        bool isClearDynamicMaterial,
         bool isRealLoading
-    ) =>
-        coroutineExecutor.StartRoutine(
-            LoadCoroutine(routine, onFinished, onFadeInFinished, type, isClearDynamicMaterial, isRealLoading)
-        );
+    ) => coroutineExecutor.StartRoutine(LoadCoroutine(routine, onFinished, onFadeInFinished, type, isRealLoading));
 
     /// <summary>Runs a loading that has a cover of its own.</summary>
     public void StartLoadingEffect(IEnumerator routine, Action? onFinished, Action? onFadeInFinished) =>
@@ -133,7 +129,6 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         Action? onFinished,
         Action? onFadeInFinished,
         ELoadingEffectType type,
-        bool isClearDynamicMaterial,
         bool isRealLoading
     )
     {
@@ -143,13 +138,12 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         {
             TickOnFadeInStart();
             if (hasEffect)
+            {
                 yield return Cover(type);
-            if (isClearDynamicMaterial)
-                ServiceLocator.Get<Gui.GuiManager>()?.ClearDynamicMaterial();
-            if (hasEffect)
                 TickOnFadeInFinish();
-            if (hasEffect && isRealLoading)
-                TickOnLoadingStart();
+                if (isRealLoading)
+                    TickOnLoadingStart();
+            }
             onFadeInFinished?.Invoke();
             yield return Run(routine);
             if (hasEffect)

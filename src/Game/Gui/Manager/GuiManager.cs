@@ -61,9 +61,6 @@ public partial class GuiManager : IService
             layer.IsVisible = isVisible;
     }
 
-    /// <summary>Frees what was drawn for the clips of the last scene. Clips share their pictures, so that is nothing.</summary>
-    public void ClearDynamicMaterial() { }
-
     /// <summary>Where a widget must stand to lie over a point of the screen, both counted from the top left.</summary>
     public Vector2 ScreenToUi(Vector2 screen) => mCameraBehaviour.Mapping.ScreenToUi(screen * StageScaleInverse);
 

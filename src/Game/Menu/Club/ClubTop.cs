@@ -24,7 +24,7 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
         BindButton("mcCheersBtn", SystemSound.Confirm, room.RunCheers);
         BindButton("mcCameraBtn", SystemSound.Confirm, room.ChangeCameraMode);
         // A button goes back to its first frame whenever the finger is lifted, also away from it.
-        Bind<ButtonWidget>("mcCameraBtn").OnChangedFrameCallback = ShowCameraMode;
+        Bind<ButtonWidget>("mcCameraBtn").OnChangedFrameCallback += ShowCameraMode;
         Bind<ButtonWidget>("mcCameraBtn").OnButtonClickedCallback += ShowCameraMode;
         SetEnabledCheersBtn(false);
     }

@@ -33,8 +33,8 @@ public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
             if (GetChildObjectByName(background) != null)
                 Bind<FrameImage>(background).MouseEnabled = true;
         IsVisible = false;
-        OnOpened = _ => Appear();
-        OnClosed = _ => Disappear();
+        OnOpened += _ => Appear();
+        OnClosed += _ => Disappear();
     }
 
     protected virtual void Appear()
