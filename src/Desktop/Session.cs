@@ -88,6 +88,7 @@ internal sealed class Session : IDisposable
                 StateFolder = Options.ServerFolder(options.DataFolder),
                 PackAssets = new ContentPacker(content, Downloads.BuiltInSounds, Console.Error.WriteLine).Update,
                 Beginning = options.Beginning,
+                OpenQuest = options.Quest ?? 0,
                 Time = options.ServerTime,
                 Seed = Random.Shared.Next(),
                 Condition = options.Condition,

@@ -40,6 +40,7 @@ internal sealed class Realm : IDisposable
     /// <summary>What a player who comes for the first time starts with.</summary>
     public Beginning Beginning { get; }
 
+    public int OpenQuest => mOptions.OpenQuest;
     public bool HasDevTools => mOptions.HasDevTools;
 
     /// <summary>The kind of guild battle that the practice room offers.</summary>

@@ -15,6 +15,9 @@ public sealed record ServerOptions
     /// <summary>What a new account starts with: "new", "ready" or "veteran".</summary>
     public string Beginning { get; init; } = "new";
 
+    /// <summary>A quest of the story right before which new players stand; 0 to begin as usual.</summary>
+    public int OpenQuest { get; init; }
+
     /// <summary>The only clock that the rules read.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

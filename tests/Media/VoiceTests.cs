@@ -52,7 +52,10 @@ public class VoiceTests
                 Assert.Empty(lines.Except(sheet!.Cues.Select(cue => cue.Id)));
                 var line = sheet.Cues[0].Variants[0].Sound;
                 string tune = string.Join(' ', line.Notes.Select(note => $"{note.Start:0.00} {note.Pitch}"));
-                Assert.True(speakers.TryAdd(tune, doll.Name), $"{doll.Name} sounds like {speakers[tune]}.");
+                Assert.True(
+                    speakers.TryAdd(tune, doll.Name),
+                    $"content/Media/Sound/shared.txt: {doll.Name} sounds like {speakers[tune]}."
+                );
             }
         );
     }

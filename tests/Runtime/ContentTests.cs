@@ -114,7 +114,8 @@ public class ContentTests
         """{"tables":[{"columns":["a"],"make":{"templates":{"x$a":{"name":"$b"}}},"rows":[["1"]]}]}""",
         "no column for '$b'"
     )]
-    [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x":{}}},"rows":"1"}]}""", "\"rows\" are a list")]
+    [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x":{}}},"rows":1}]}""", "\"rows\" are a list")]
+    [InlineData("""{"tables":[{"make":{},"rows":"World/cats.tsv"}]}""", "no file 'World/cats.tsv'")]
     [InlineData("""{"templates":{"a":{}""", "")]
     public void AMistakeIsReportedWithItsPlace(string text, string problem)
     {
@@ -141,6 +142,45 @@ public class ContentTests
                 .Select(path => library.Template(path)!)
                 .Select(pet => (pet.Name, pet.Transform.Scale.X, pet.Transform.Children.Count))
         );
+    }
+
+    [Fact]
+    public void ATableTakesWhatTheServersTablesSay()
+    {
+        using var game = new TestGame();
+        var folder = Directory.CreateTempSubdirectory("vantrel-content-");
+        try
+        {
+            File.WriteAllText(Path.Combine(folder.FullName, "cats.tsv"), "# Pets\nid\tname\tcoat\n1\tMia\tred\n2\tTom\n");
+            File.WriteAllText(Path.Combine(folder.FullName, "coats.tsv"), "coat\tscale\n\t1\nred\t3\n");
+            string file = Path.Combine(folder.FullName, "pets.json");
+            File.WriteAllText(
+                file,
+                """
+                {"tables": [
+                  {"rows": "cats.tsv", "make": {"templates": {"Cat_$id": {"name": "$name"}}}},
+                  {"columns": ["id"], "from": {"cat": "cats.tsv $id", "coat": "coats.tsv $cat.coat"},
+                   "make": {"templates": {"Toy_$id": {"name": "$cat.name$coat.scale"}}}, "rows": [
+                    ["1"],
+                    ["2"]]}],
+                 "templates": {"Cat_2": {"name": "Exception"}}}
+                """
+            );
+            var library = new ContentLibrary(typeof(ContentTests).Assembly);
+            library.Add(ContentPack.Read(folder.FullName, file));
+            Assert.Equal(
+                ["Mia", "Exception", "Mia3", "Tom1"],
+                new[] { "Cat_1", "Cat_2", "Toy_1", "Toy_2" }.Select(path => library.Template(path)!.Name)
+            );
+
+            File.WriteAllText(file, File.ReadAllText(file).Replace("""["2"]""", """["3"]"""));
+            var error = Assert.Throws<ContentException>(() => ContentPack.Read(folder.FullName, file));
+            Assert.Equal("pets.json:6: cats.tsv has no row '3'.", error.Message);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
     }
 
     [Fact]

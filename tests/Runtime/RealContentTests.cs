@@ -37,7 +37,10 @@ public class RealContentTests
             foreach (var data in library.Find<AnimatorPreloadDescData>(path)?.animatorDataList ?? [])
                 Assert.NotNull(library.Find<AnimatorController>(data.animatorPath));
             for (int weapon = 0; weapon < library.Find<DollPreloadDescData>(path)?.weaponCount; weapon++)
-                Assert.True(library.IsTemplate(path.Replace("Dol_", "Wep_bur_").Replace("PreloadDesc", $"{weapon:D2}")), path);
+                Assert.True(
+                    library.IsTemplate(path.Replace("Dol_", "Wep_bur_").Replace("PreloadDesc", $"{weapon:D2}")),
+                    $"Assets/Figures/Doll/burst-weapons.json lacks weapon {weapon} of {path}."
+                );
         }
         var pictures = library.Paths.Where(path =>
             path.StartsWith("Effects/") && !library.IsTemplate(path) && library.Find<Texture>(path) != null

@@ -64,6 +64,9 @@ internal sealed class TestServer : IAsyncDisposable
     } = "easy";
 
     /// <summary>Holds from the next start on.</summary>
+    public int OpenQuest { get; set; }
+
+    /// <summary>Holds from the next start on.</summary>
     public bool HasDevTools { get; set; }
 
     /// <summary>Holds from the next start on.</summary>
@@ -90,6 +93,7 @@ internal sealed class TestServer : IAsyncDisposable
                 World = Tables,
                 StateFolder = mState,
                 Beginning = Beginning,
+                OpenQuest = OpenQuest,
                 Practice = Practice,
                 HasDevTools = HasDevTools,
                 Time = mTime,

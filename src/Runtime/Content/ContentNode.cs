@@ -53,6 +53,9 @@ public sealed class ContentNode
         }
     }
 
+    /// <summary>An empty value for a file that is not JSON.</summary>
+    internal static ContentNode At(string file, int line, JsonTokenType kind) => new(file, line, kind);
+
     /// <summary>Another value that counts as written in the same place.</summary>
     internal ContentNode Like(JsonTokenType kind, string text) => new(mFile, mLine, kind) { Text = text };
 

@@ -18,13 +18,13 @@ public sealed class ContentPack
     /// <summary>The path of everything in the file.</summary>
     public IEnumerable<string> Paths => Root.Fields.Values.SelectMany(things => things.Fields.Keys);
 
-    public static ContentPack Parse(string file, string text) => Parse(file, text, null);
+    public static ContentPack Parse(string file, string text) => Parse(file, text, null, "");
 
     /// <summary>Reads a file below a folder. It may use the phrases of the nearest phrases.json beside or above it.</summary>
     public static ContentPack Read(string folder, string path)
     {
         string file = Path.GetRelativePath(folder, path);
-        return Parse(file, System.IO.File.ReadAllText(path), PhrasesFor(folder, file));
+        return Parse(file, System.IO.File.ReadAllText(path), PhrasesFor(folder, file), folder);
     }
 
     private static ContentNode? PhrasesFor(string folder, string file)
@@ -39,7 +39,7 @@ public sealed class ContentPack
         return null;
     }
 
-    private static ContentPack Parse(string file, string text, ContentNode? phrases)
+    private static ContentPack Parse(string file, string text, ContentNode? phrases, string folder)
     {
         var root = ContentNode.Parse(file, text);
         if (root.Fields.Remove(Phrases, out var own))
@@ -48,8 +48,7 @@ public sealed class ContentPack
         {
             if (!tables.IsList)
                 throw tables.Error("Tables are a list, in [ ].");
-            foreach (var table in tables.Items)
-                ContentTable.Expand(table, root);
+            tables.Items.ForEach(new ContentTables(root, folder).Expand);
         }
         if (root.Fields.Remove(Scripts, out var scripts))
             ContentScripts.Expand(scripts, root);

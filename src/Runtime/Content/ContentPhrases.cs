@@ -55,7 +55,7 @@ internal sealed class ContentPhrases
             throw use.Error($"{name} takes: {string.Join(", ", phrase.Parameters)}.");
         if (depth > MostDepth)
             throw use.Error($"The phrase {name} is made of itself.");
-        var spelt = ContentTable.Fill(phrase.Items, phrase.Parameters.Zip(use.Items.Skip(1)));
+        var spelt = ContentTables.Fill(phrase.Items, phrase.Parameters.Zip(use.Items.Skip(1)));
         Expand(spelt, depth + 1);
         return spelt.Items;
     }

@@ -23,7 +23,10 @@ internal static class ContentScripts
             root.Fields[ContentPack.Templates] = templates = scripts.Like(JsonTokenType.StartObject, "");
         foreach (var (name, script) in scripts.Fields)
             if (
-                !templates.Fields.TryAdd(Folder + name, ContentTable.Fill(script.IsText ? sBorrowed : sOwn, [("script", script)]))
+                !templates.Fields.TryAdd(
+                    Folder + name,
+                    ContentTables.Fill(script.IsText ? sBorrowed : sOwn, [("script", script)])
+                )
             )
                 throw script.Error($"The script '{name}' exists already.");
     }

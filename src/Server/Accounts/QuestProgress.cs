@@ -23,6 +23,8 @@ internal sealed class QuestProgress(Account account) : ISubject
             Beginning.Veteran => story.Where(step => account.World.Get<Chapter>(step.ChapterId).EpisodeNumber == 1),
             _ => [],
         };
+        if (account.Beginning != Beginning.Resident && account.World.Find<MainQuest>(account.Realm.OpenQuest) is { } open)
+            played = played.Union(story.TakeWhile(step => step.Id != open.Id));
         foreach (var step in played)
             Clear(step.Id, account.World.Find<Quest>(step.Id)?.Missions.Take(2).Select(goal => goal.Code) ?? []);
         Dates.Clear();

@@ -5,7 +5,7 @@ namespace Vantrel.Server.Accounts;
 /// <summary>How far an account has come in the main story.</summary>
 internal sealed class Voyage(Account account) : ISubject
 {
-    /// <summary>The last quest of a chapter whose end the player has not been told yet, or 0.</summary>
+    /// <summary>A cleared quest that ended a chapter or opened search quests, until the player is told; or 0.</summary>
     public int Unreported { get; private set; }
 
     /// <summary>None once the story is told.</summary>
@@ -29,8 +29,7 @@ internal sealed class Voyage(Account account) : ISubject
     /// <summary>Follows the first clear of a main quest.</summary>
     public void Pass(MainQuest step)
     {
-        var ended = Ends(step);
-        if (ended != ClearType.None)
+        if (Ends(step) != ClearType.None || OpenedBy(step.Id) != null)
             Unreported = step.Id;
         var player = account.Get<Player>();
         player.Progress = Tutorial.AfterClear(player.Progress, step);
@@ -41,8 +40,8 @@ internal sealed class Voyage(Account account) : ISubject
     /// <summary>What has ended since the last report. Whoever is told of new quests has seen their guides.</summary>
     public ClearInfoDataGenerator Report()
     {
-        var step = account.World.Find<MainQuest>(Unreported);
-        var released = account.World.All<Island>().FirstOrDefault(island => island.SearchAfter == Unreported);
+        var released = OpenedBy(Unreported);
+        var step = Steps.FirstOrDefault(step => step.Id == Unreported && Ends(step) != ClearType.None);
         Unreported = 0;
         var player = account.Get<Player>();
         if (step != null && player.Progress == Player.TutorialEnd)
@@ -87,6 +86,8 @@ internal sealed class Voyage(Account account) : ISubject
     private Chapter ChapterOf(MainQuest step) => account.World.Get<Chapter>(step.ChapterId);
 
     private MainQuest? After(MainQuest step) => Steps.SkipWhile(other => other != step).ElementAtOrDefault(1);
+
+    private Island? OpenedBy(int questId) => account.World.All<Island>().FirstOrDefault(island => island.SearchAfter == questId);
 
     private ClearType Ends(MainQuest step) =>
         After(step) switch

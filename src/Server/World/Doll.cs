@@ -9,7 +9,7 @@ namespace Vantrel.Server;
 /// <param name="Episodes">The titles of those of her episodes that have scripts.</param>
 [Table("World/dolls")]
 internal sealed record Doll(
-    [Range(Ids.FirstDoll, Ids.LastDoll)] int Id,
+    [Range(Ids.FirstDoll, Ids.LastDoll), NotOfBlows] int Id,
     string Name,
     string SecondName,
     string Actor,

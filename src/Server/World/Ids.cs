@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Vantrel.Server;
 
 /// <summary>
@@ -18,4 +20,10 @@ internal static class Ids
 
     /// <summary>The two ids above are the pictures of a closed and an empty slot.</summary>
     public const int LastFilm = 9997;
+}
+
+/// <summary>Keeps away from 1070 to 1099: the scripts of the blows in content/Battle/blows.json have these numbers.</summary>
+internal sealed class NotOfBlowsAttribute() : ValidationAttribute("1070 to 1099 belong to Battle/blows.json; go on with 1100.")
+{
+    public override bool IsValid(object? value) => value is not (>= 1070 and <= 1099);
 }

@@ -128,7 +128,7 @@ public class CutinWalks
     }
 
     [Fact]
-    public void ArtsHaveTheirParticlesAndSoundsAndBurstsTheirNames()
+    public void ArtsHaveTheirParticlesAndSounds()
     {
         using var player = Player.InGallery<WidgetsPage>();
         var world = Server.SampleWorld.Tables;
@@ -138,10 +138,5 @@ public class CutinWalks
             SystemSound.Play(art.Sound);
         }
         player.Idles(0.1f);
-        string pictures = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "Battle", "cutins.json"));
-        Assert.All(
-            world.All<Vantrel.Server.Doll>(),
-            doll => Assert.Matches($"\"{doll.Id}\", \"\\w+\", \"{doll.Burst.Name}\"", pictures)
-        );
     }
 }

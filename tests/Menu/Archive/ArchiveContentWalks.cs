@@ -67,7 +67,7 @@ public class ArchiveContentWalks
         void Lists(int type, int storyId)
         {
             string[] scripts = ArchiveStories.ScriptsOf(type, storyId);
-            Assert.True(scripts.Length > 0, $"Story {storyId} has no script.");
+            Assert.True(scripts.Length > 0, $"Story {storyId} has no script below content/Story/Scripts.");
             unlisted.ExceptWith(scripts);
         }
     }

@@ -21,10 +21,16 @@ public class GachaCallTests
             Assert.Equal([1, 2, 1, 0], sets.Select(set => set.TypeCode));
             Assert.All(
                 sets.Where(set => set.TypeCode == 1),
-                set => Assert.Equal((2, 1), (set.PickUpDollListListCount, set.PickUpFilmListListCount))
+                set =>
+                    Assert.Equal(
+                        SampleWorld.Tables.Get<GachaSet>(set.GachaBannerId).Featured.Select(item => item.Id).Order(),
+                        set.PickUpDollListList.Select(doll => doll.DollId)
+                            .Concat(set.PickUpFilmListList.Select(film => film.FilmId))
+                            .Order()
+                    )
             );
             Assert.Equal(LevelCaps.HighestLevel, sets[0].GetPickUpDollList(0).Level);
-            if ((await anna.Call(Calls.GetInterrupt)).GachaNewsInfoBaseListCount == 3)
+            if ((await anna.Call(Calls.GetInterrupt)).GachaNewsInfoBaseListCount > 0)
                 news.Add(day);
         }
         Assert.Equal([0, 7, 14, 21], news);

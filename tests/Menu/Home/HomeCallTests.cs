@@ -31,7 +31,11 @@ public class HomeCallTests
         var second = await anna.Call(Calls.GetInterrupt);
         await anna.Call(Calls.GachaDone);
 
-        Assert.Equal([1, 1, 2], first.GachaNewsInfoBaseList.Select(news => news.Type));
+        var featured = SampleWorld.Tables.All<GachaSet>().First(set => set.IsFeatured).Featured;
+        Assert.Equal(
+            featured.Select(item => (int)(item.Kind == GenericItemType.Cha_Icon_c ? GachaNewsType.Doll : GachaNewsType.Film)),
+            first.GachaNewsInfoBaseList.Select(news => news.Type)
+        );
         Assert.Equal((1, 1, 30), (first.ListUrlListCount, first.GemPassListListCount, first.HelperBonusPoint));
         Assert.True(IsEmpty(second));
         Assert.Equal((1, 0), (second.ReceivedGachaInfo, (await anna.Call(Calls.GetInterrupt)).ReceivedGachaInfo));

@@ -26,7 +26,9 @@ public class CampaignTests
             );
         var expected = Purse();
         List<int> played = [];
-        List<string> told = [];
+        List<string> told = [],
+            opened = [];
+        int gateway = SampleWorld.Tables.All<MainQuest>().Count(step => step.IsOfFirstEpisode);
 
         var top = await anna.Island();
         while (top.MainQuestPlaceList is [{ Story: var story }, ..])
@@ -41,7 +43,7 @@ public class CampaignTests
                 expected[item with { Count = 1 }] += item.Count;
 
             top = await anna.Island();
-            Assert.Equal(Math.Max(0, 20 - played.Count), anna.With(account => account.Player.OpenGvgContents));
+            Assert.Equal(Math.Max(0, gateway - played.Count), anna.With(account => account.Player.OpenGvgContents));
             var (clear, from, to) = (top.ClearInfo, result.CheatedStoryLocation, result.NextStoryLocation);
             var voyage = TransitionCutScene.After(
                 new()
@@ -55,6 +57,8 @@ public class CampaignTests
             );
             if (clear.Type != 0 || voyage != null)
                 told.Add($"{clear.Type} {clear.ReleasedSearchIslandName} {voyage?.Scripts} {top.IslandId}");
+            if (clear.ReleasedSearchIslandName != "")
+                opened.Add(clear.ReleasedSearchIslandName);
             Assert.Equal(clear.Type == (int)ClearType.Story, clear.NoticeInfo != "");
             Assert.Equal(0, (await anna.Island()).ClearInfo.Type);
         }
@@ -66,13 +70,51 @@ public class CampaignTests
                 "1 ぜんまい島 Area/AreaMove_1000 1",
                 "2  Area/AreaDropDown_1000 3",
                 "1 しらゆき島 Area/AreaFirstLanding_1000 4",
-                "99 まぼろし島  4",
             ],
-            told
+            told[..4]
         );
+        Assert.StartsWith($"{(int)ClearType.Story} ", told[^1]);
+        Assert.Equal(SampleWorld.Tables.All<Island>().Select(island => island.Name), opened);
         Assert.Equal(expected, Purse());
-        Assert.Equal((3, 0), (top.SearchQuestPlaceListListCount, anna.With(account => account.Player.OpenGvgContents)));
-        Assert.Equal([0, 0, 0, 0], (await anna.Call(Calls.GetWorldData)).IslandListList.Select(island => island.IsNew));
+        Assert.Equal(
+            SampleWorld
+                .Tables.All<Vantrel.Server.Place>()
+                .Count(place => place.Island.Id == top.IslandId && place.Search != null),
+            top.SearchQuestPlaceListListCount
+        );
+        Assert.Equal(0, anna.With(account => account.Player.OpenGvgContents));
+        Assert.All((await anna.Call(Calls.GetWorldData)).IslandListList, island => Assert.Equal(0, island.IsNew));
+    }
+
+    [Fact]
+    public async Task SearchQuestsThatOpenInTheMiddleOfAChapterAreToldToo()
+    {
+        await using var server = new TestServer("ready")
+        {
+            Tables = SampleWorld.With("World/islands.tsv", "1", "searchAfter", $"{NextBattle}"),
+        };
+        await server.Restart();
+        var anna = await server.Join();
+
+        await anna.Win(NextBattle);
+
+        var clear = (await anna.Island()).ClearInfo;
+        Assert.Equal(((int)ClearType.None, "こもれび島"), (clear.Type, clear.ReleasedSearchIslandName));
+        Assert.Equal("", (await anna.Island()).ClearInfo.ReleasedSearchIslandName);
+    }
+
+    [Fact]
+    public async Task OnlyANewPlayerIsPutBeforeTheQuestThatIsToBeTried()
+    {
+        await using var server = new TestServer("veteran");
+        var old = await server.Join();
+        int stoodAt = old.With(account => account.Get<Voyage>().Next!.Id);
+        server.OpenQuest = SampleWorld.Tables.All<MainQuest>()[^1].Id;
+        await server.Restart();
+        var young = await server.Join();
+
+        Assert.Equal(server.OpenQuest, young.With(account => account.Get<Voyage>().Next!.Id));
+        Assert.Equal(stoodAt, old.With(account => account.Get<Voyage>().Next!.Id));
     }
 
     [Fact]

@@ -173,15 +173,20 @@ public class QuestWalks
     public void TheLastQuestEndsWithANotice()
     {
         using var player = Player.Start("veteran");
-        player.Server.With(account => account.SkipTo(102050401));
+        var last = SampleWorld.Tables.All<MainQuest>()[^1];
+        player.Server.With(account =>
+        {
+            account.SkipTo(last.Id);
+            account.Get<QuestProgress>().Clear(last.Id, []);
+            account.Get<Voyage>().Pass(last);
+        });
         player.ToTheIsland();
-        player.Picture("last island");
-        player.Plays("mcQuestPnlBase");
-        player.Sees("3章 ？？？");
+        player.Sees("？？？");
         player.Idles(0.8f);
         player.Picture("episode", atOnce: true);
-        player.Tap("閉じる");
-        player.Sees("一座の旅は、つづきます。");
+        if (SampleWorld.Tables.All<Island>().Any(island => island.SearchAfter == last.Id))
+            player.Tap("閉じる");
+        player.Sees(SampleWorld.Tables.Get<Chapter>(last.ChapterId).Notice.Split('\n')[0]);
         player.Picture("notice");
         player.Escape();
         player.Tap("mcWorldBtn");

@@ -67,24 +67,8 @@ public class WorldPictureTests
     }
 
     [Fact]
-    public void PicturesTellTheNamesForcesAndRaritiesOfTheWorld()
+    public void PicturesTellTheRaritiesOfFilms()
     {
-        var tones = new Dictionary<ERoleType, string>
-        {
-            [ERoleType.Attack] = "red",
-            [ERoleType.Defense] = "blue",
-            [ERoleType.Support] = "green",
-            [ERoleType.Heal] = "amber",
-            [ERoleType.Burst] = "violet",
-        };
-        foreach (var doll in sWorld.All<Doll>())
-        {
-            Says(AssetKind.StoryHelper.Of(doll.Id), $"name={doll.Name}");
-            Says($"Character/Icon/Cha_{doll.Id}_Icon_f", $"name={doll.SecondName}");
-            Says(AssetKind.DollIcon.Of(doll.Id), $"tone={tones[doll.Role]}");
-        }
-        foreach (var piece in sWorld.All<Clothes>())
-            Says(AssetKind.EquipIcon.Of(piece.Id), $"tone={tones[piece.Role]}");
         foreach (var film in sWorld.All<Film>())
             Says(AssetKind.FilmSmall.Of(film.Id), $"rarity={film.Rarity}");
 

@@ -37,7 +37,11 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
     {
         string state = string.Join(
             '\n',
-            Files().Concat(Sounds()).Concat(Stories("*")).Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}")
+            Files()
+                .Concat(Tables())
+                .Concat(Sounds())
+                .Concat(Stories("*"))
+                .Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}")
         );
         if (state == mPacked)
             return;
@@ -124,6 +128,10 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
             .EnumerateFiles(contentFolder, "*.json", SearchOption.AllDirectories)
             .Where(file => !file.StartsWith(Path.Combine(contentFolder, BuiltInContent.Folder), StringComparison.Ordinal))
             .Order(StringComparer.Ordinal);
+
+    /// <summary>Those of the server, from which files and stories take names and more.</summary>
+    private IEnumerable<string> Tables() =>
+        Directory.EnumerateFiles(contentFolder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
     private IEnumerable<string> Stories(string pattern) =>
         Path.Combine(contentFolder, "Story", "Scripts") is var folder && Directory.Exists(folder)

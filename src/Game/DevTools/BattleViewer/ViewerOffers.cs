@@ -13,8 +13,9 @@ public static class ViewerOffers
     /// <summary>The persons of the story keep their icons among the enemies.</summary>
     private const int FirstPerson = 5000;
 
-    /// <summary>The last two digits from which on a bundle holds a skill's blow and no model.</summary>
-    private const int FirstBlow = 70;
+    /// <summary>The last three digits with which a bundle holds a skill's blow and no model.</summary>
+    private const int FirstBlow = 70,
+        LastBlow = 99;
 
     /// <summary>In the order of their values.</summary>
     public static readonly string[] DollTypeArray = ["Normal", "Guest", "FD", "NPC"];
@@ -58,7 +59,7 @@ public static class ViewerOffers
             .Order(StringComparer.Ordinal);
     }
 
-    private static bool HasModel(string id) => int.Parse(id) % 100 < FirstBlow;
+    private static bool HasModel(string id) => int.Parse(id) % 1000 is < FirstBlow or > LastBlow;
 
     private static List<string> Ids(string directory, string pattern) =>
         [

@@ -34,10 +34,15 @@ public class QuestStarter : LogoManager
         if (QuestEntry.CanResume)
             QuestEntry.Resume(QuestUtilty.GoToBeforeMenuQuest);
         else
-            Calls.GetInitializeData.Send(
-                new() { StoryId = mQuestId, TeamId = FirstTeam },
-                QuestEntry.Begin,
-                QuestUtilty.GoToBeforeMenuQuest
-            );
+            Calls.GetInitializeData.Send(new() { StoryId = mQuestId, TeamId = FirstTeam }, QuestEntry.Begin, LeaveTheRefused);
+    }
+
+    private void LeaveTheRefused()
+    {
+        App.Log.Write(
+            $"Quest {mQuestId} is not open to this player. A new one stands right before any quest of the story: "
+                + $"./play --quest {mQuestId} --veteran --data /tmp/trial"
+        );
+        QuestUtilty.GoToBeforeMenuQuest();
     }
 }

@@ -5,37 +5,77 @@ namespace Vantrel.Runtime;
 /// <summary>
 /// Many things of one kind, one in each row: wherever the pattern says $column, the row's value stands. A list stands for
 /// several items. What several things of a row have in common can have a name of its own under "let".
+/// What a table of the server says is taken from there: it can be the rows, or "from" picks a row of it, as in
+/// "doll": "World/dolls.tsv $id", whose cells are then $doll.name and so on.
 /// </summary>
-internal static class ContentTable
+/// <param name="root">The sections of the file, to which the rows add what they make.</param>
+/// <param name="folder">Where the server's tables lie.</param>
+internal sealed class ContentTables(ContentNode root, string folder)
 {
-    /// <summary>Adds what the rows of a table make to the sections of its file.</summary>
-    public static void Expand(ContentNode table, ContentNode root)
+    private readonly Dictionary<string, ContentNode> mSheets = [];
+    private readonly HashSet<ContentNode> mWritten = [.. root.Fields.Values.SelectMany(section => section.Fields.Values)];
+
+    public void Expand(ContentNode table)
     {
-        table.Allow("A table", "columns", "let", "make", "rows");
-        var columns = List(table, "columns");
+        table.Allow("A table", "columns", "from", "let", "make", "rows");
         var make = Needed(table, "make");
         if (!make.IsObject)
             throw make.Error("What a table makes is written as sections, in { }.");
-        foreach (var row in List(table, "rows"))
-            Make(make, row, ValuesOf(row, columns, table["let"]), root);
+        if (Needed(table, "rows") is { IsText: true } sheet)
+            foreach (var row in SheetOf(sheet, sheet.Text).Fields.Values)
+                Make(make, row, WithShared(CellsOf(row, "$"), row, table));
+        else
+        {
+            var columns = List(table, "columns");
+            foreach (var row in List(table, "rows"))
+                Make(make, row, WithShared(ValuesOf(row, columns), row, table));
+        }
     }
 
     /// <summary>A pattern with values in place of their $names.</summary>
     public static ContentNode Fill(ContentNode pattern, IEnumerable<(string Name, ContentNode Value)> values) =>
         One(pattern, Ordered(values.Select(pair => ("$" + pair.Name, pair.Value))));
 
-    /// <summary>What each $name stands for in one row.</summary>
-    private static List<(string Name, ContentNode Value)> ValuesOf(ContentNode row, List<ContentNode> columns, ContentNode? let)
+    private static IEnumerable<(string Name, ContentNode Value)> ValuesOf(ContentNode row, List<ContentNode> columns) =>
+        row.Items.Count == columns.Count
+            ? columns.Zip(row.Items).Select(pair => ("$" + pair.First.Text, pair.Second))
+            : throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
+
+    private static IEnumerable<(string Name, ContentNode Value)> CellsOf(ContentNode row, string prefix) =>
+        row.Fields.Select(cell => (prefix + cell.Key, cell.Value));
+
+    /// <summary>What each $name stands for in one row: its own values, and those under "from" and "let".</summary>
+    private List<(string Name, ContentNode Value)> WithShared(
+        IEnumerable<(string Name, ContentNode Value)> own,
+        ContentNode row,
+        ContentNode table
+    )
     {
-        if (row.Items.Count != columns.Count)
-            throw row.Error($"This row has {row.Items.Count} values for {columns.Count} columns.");
-        var values = Ordered(columns.Zip(row.Items).Select(pair => ("$" + pair.First.Text, pair.Second)));
-        foreach (var (name, common) in let?.Fields ?? [])
+        var values = Ordered(own);
+        foreach (var (name, source) in table["from"]?.Fields ?? [])
+        {
+            if (source.Text.Split(' ') is not [var file, var key])
+                throw source.Error("Write a file and the key of a row in it, as in \"World/dolls.tsv $id\".");
+            key = One(key, values, source);
+            var found = SheetOf(source, file)[key] ?? throw row.Error($"{file} has no row '{key}'.");
+            values = Ordered(values.Concat(CellsOf(found, $"${name}.")));
+        }
+        foreach (var (name, common) in table["let"]?.Fields ?? [])
             values = Ordered(values.Append(("$" + name, One(common, values))));
         return values;
     }
 
-    private static void Make(ContentNode make, ContentNode row, List<(string Name, ContentNode Value)> values, ContentNode root)
+    private ContentNode SheetOf(ContentNode mention, string file)
+    {
+        if (mSheets.TryGetValue(file, out var sheet))
+            return sheet;
+        string path = Path.Combine(folder, file);
+        if (!File.Exists(path))
+            throw mention.Error($"There is no file '{file}'.");
+        return mSheets[file] = ContentSheet.Parse(file, File.ReadAllText(path));
+    }
+
+    private void Make(ContentNode make, ContentNode row, List<(string Name, ContentNode Value)> values)
     {
         foreach (var (section, things) in make.Fields)
         {
@@ -47,7 +87,8 @@ internal static class ContentTable
             {
                 string name = One(path, values, thing);
                 var made = One(thing, values);
-                if (!all.Fields.TryAdd(name, made) && !Gather(all.Fields[name], made))
+                // What the file writes out itself is the exception from the table.
+                if (!all.Fields.TryAdd(name, made) && !mWritten.Contains(all.Fields[name]) && !Gather(all.Fields[name], made))
                     throw row.Error($"'{name}' exists already under {section}.");
             }
         }
@@ -99,11 +140,13 @@ internal static class ContentTable
                 text = value.IsList
                     ? throw place.Error($"{name} is a list, which cannot be part of a name.")
                     : text.Replace(name, value.Text);
-        return Complete(text, place);
+        return text.Contains('$') ? throw NoColumnFor(text, place) : text;
     }
 
     private static List<ContentNode> Fill(ContentNode pattern, List<(string Name, ContentNode Value)> values)
     {
+        if (!pattern.Text.Contains('$'))
+            return [pattern];
         foreach (var (name, value) in values)
         {
             if (!pattern.Text.Contains(name))
@@ -119,13 +162,9 @@ internal static class ContentTable
                 ),
             ];
         }
-        Complete(pattern.Text, pattern);
-        return [pattern];
+        throw NoColumnFor(pattern.Text, pattern);
     }
 
-    private static string Complete(string text, ContentNode place)
-    {
-        int left = text.IndexOf('$');
-        return left < 0 ? text : throw place.Error($"The table has no column for '{text[left..]}'.");
-    }
+    private static ContentException NoColumnFor(string text, ContentNode place) =>
+        place.Error($"The table has no column for '{text[text.IndexOf('$')..]}'.");
 }

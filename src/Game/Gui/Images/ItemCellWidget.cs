@@ -1,8 +1,7 @@
 using System.Globalization;
 using Vantrel.Assets;
-using Vantrel.Gui;
 
-namespace Vantrel.DevTools;
+namespace Vantrel.Gui;
 
 /// <summary>An "itemCell": the icon of a thing, how many there are, and whether it is new. Disabled, it is dimmed.</summary>
 public class ItemCellWidget : ButtonWidget

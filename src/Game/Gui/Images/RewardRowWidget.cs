@@ -1,7 +1,6 @@
 using Vantrel.Assets;
-using Vantrel.Gui;
 
-namespace Vantrel.DevTools;
+namespace Vantrel.Gui;
 
 /// <summary>A "rewardRow": one thing that the player gets, by its name.</summary>
 public class RewardRowWidget : FrameImage

@@ -1,0 +1,83 @@
+using Vantrel.Assets;
+using Vantrel.Media;
+using Vantrel.Server;
+
+namespace Vantrel.Tests.Server;
+
+/// <summary>For whoever adds to the world: names the files in which a new doll or quest is still missing, all at once.</summary>
+public class WholenessTests
+{
+    private static readonly World sWorld = SampleWorld.Tables;
+    private static readonly string sSounds = Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets");
+    private static readonly HashSet<string> sPaths =
+    [
+        .. ContentPack.ReadFolder(SampleWorld.ContentFolder).SelectMany(pack => pack.Paths),
+    ];
+    private static readonly ICollection<string> sStories = new ContentPacker(SampleWorld.ContentFolder, sSounds, Assert.Fail)
+        .CompileStories(sPaths)
+        .Keys;
+
+    private readonly List<string> mMissing = [];
+
+    [Fact]
+    public void EveryDollIsInAllHerFiles()
+    {
+        var sounds = new SharedSheets(File.ReadAllText(Path.Combine(sSounds, "shared.txt")));
+        var featured = sWorld.All<GachaSet>().SelectMany(set => set.Featured).ToHashSet();
+        foreach (var doll in sWorld.All<Doll>())
+        {
+            int id = doll.Id;
+            string who = $"{doll.Name} ({id})";
+            Needs(sPaths.Contains($"Characters/Doll/Dol_{id}"), "Assets/Figures/Doll/dolls.json", who);
+            Needs(sStories.Contains($"Encounter_{id}_00_00_00_00"), "Story/Scripts/encounters.story", who);
+            for (int episode = 1; episode <= doll.Episodes?.Length; episode++)
+                Needs(HasStory($"Chara_{id}_{episode:D2}_"), "Story/Scripts/secrets.story", $"{who}, episode {episode}");
+            Needs(sWorld.Find<DollPage>(id) != null, "Menu/Archive/dolls.tsv", who);
+            if (featured.Contains(Item.Doll(id)))
+                Needs(sPaths.Contains($"Gacha/p_pickup_{id}"), "Menu/Gacha/pictures.json", $"the catch phrase of {who}");
+            if (doll.Grade == 4)
+                Needs(
+                    sPaths.Contains($"Introduction/Introduction_{id}"),
+                    "Menu/Gacha/pictures.json",
+                    $"the opening line of {who}"
+                );
+            Needs(
+                sounds.Resolve($"SoundEffect/SFX_{id}").Path == $"SoundEffect/SFX_{doll.Weapon}",
+                "Media/Sound/shared.txt",
+                $"the sound of the weapon of {who}"
+            );
+            Needs(
+                sounds.Resolve($"Voice/CommonVoice/{id}").Path != $"Voice/CommonVoice/{id}",
+                "Media/Sound/shared.txt",
+                $"the voice of {who}"
+            );
+        }
+        Assert.Empty(mMissing);
+    }
+
+    [Fact]
+    public void EveryStepOfTheStoryIsInAllItsFiles()
+    {
+        var sections = sWorld.All<Section>().Select(section => section.Id / 100).ToHashSet();
+        foreach (var step in sWorld.All<MainQuest>())
+        {
+            int id = step.Id;
+            Needs(step.IsTale || sWorld.Find<Quest>(id) != null, "World/quests/main.tsv", $"{id}");
+            Needs(
+                HasStory($"Main_{id / 10_000 % 10_000:D4}_{id / 100 % 100:D2}_{id % 100:D2}_"),
+                "Story/Scripts/main",
+                $"the story of {id}"
+            );
+            Needs(sections.Contains(id / 100), "Menu/Archive/sections.tsv", $"the section of {id}");
+        }
+        Assert.Empty(mMissing);
+    }
+
+    private static bool HasStory(string beginning) => sStories.Any(name => name.StartsWith(beginning, StringComparison.Ordinal));
+
+    private void Needs(bool isThere, string file, string what)
+    {
+        if (!isThere)
+            mMissing.Add($"content/{file} lacks {what}.");
+    }
+}
