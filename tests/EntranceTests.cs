@@ -64,7 +64,7 @@ public class EntranceTests
                 var model = mCode.GetSemanticModel(file);
                 foreach (var word in file.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>())
                 {
-                    if (owners[word.Identifier.Text].All(owner => MayUse(file, owner, word.Identifier.Text)))
+                    if (IsAddress(word) || owners[word.Identifier.Text].All(owner => MayUse(file, owner, word.Identifier.Text)))
                         continue;
                     if (TypeBehind(model.GetSymbolInfo(word).Symbol) is not { } type)
                         continue;
@@ -110,6 +110,14 @@ public class EntranceTests
                     extension.Identifier.Text,
                 _ => null,
             };
+
+        /// <summary>Whoever leads to a screen names its scene, and no more.</summary>
+        private static bool IsAddress(SimpleNameSyntax word)
+        {
+            var name =
+                word.Parent is MemberAccessExpressionSyntax qualified && qualified.Name == word ? qualified : (SyntaxNode)word;
+            return name.Parent is MemberAccessExpressionSyntax { Name.Identifier.Text: "SceneName" };
+        }
 
         private static bool LiesIn(SyntaxTree file, string folder) =>
             file.FilePath.StartsWith(folder + "/", StringComparison.Ordinal);

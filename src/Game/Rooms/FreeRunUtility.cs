@@ -37,7 +37,11 @@ public static class FreeRunUtility
                 }
                 FreeRunInformationData.Grant(type, answer.RoomId);
                 onAnswer?.Invoke();
-                Menu.CommonUtility.GoTo(type == FreeRunInformationData.ConnectionType.Club ? "MenuClub" : "MenuLobby");
+                Menu.CommonUtility.GoTo(
+                    type == FreeRunInformationData.ConnectionType.Club
+                        ? Menu.MenuClub.SceneName
+                        : Lobby.LobbySceneManager.SceneName
+                );
             },
             onRefused
         );
@@ -50,5 +54,5 @@ public static class FreeRunUtility
 public static class FreeRunConfig
 {
     public const string ResourcesCachTag = "FreeRun";
-    public const string BackSceneName = "MenuMain";
+    public const string BackSceneName = Menu.MenuMain.SceneName;
 }

@@ -12,8 +12,10 @@ public static partial class AdventureUtility
     public const string TAG_NAME = "AdventureExecutor";
 
     private const string Template = Folder + "AdventureExecutor";
-    private const string PlainScene = "SceneAdventure";
-    private const string QuestScene = "SceneStoryAdventure";
+
+    [Menu.SceneEntry(Menu.ESceneCategory.Menu)]
+    public const string PlainScene = "SceneAdventure",
+        QuestScene = "SceneStoryAdventure";
 
     /// <summary>Plays a quest that is only a story, reports it, and goes on to a scene.</summary>
     public static void PlayStoryQuest(StoryId storyId, string nextScene, Action? onFinished = null)

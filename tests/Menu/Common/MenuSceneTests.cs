@@ -1,3 +1,4 @@
+using System.Collections;
 using Menu;
 using Vantrel.Tests.Assets;
 
@@ -49,10 +50,11 @@ public class MenuSceneTests
         [Authored]
         private string mField = "";
 
-        protected override void MenuStart()
+        protected override IEnumerator MenuStart()
         {
             Heard.Value.Add("start");
-            StartFieldInitialize(mField, false, () => Heard.Value.Add("field"));
+            yield return StartFieldInitialize(mField);
+            Heard.Value.Add("field");
         }
 
         public override void LoadingFadeOutFinished() => Heard.Value.Add("seen");

@@ -19,6 +19,7 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
     protected override void OnInitialize()
     {
         base.OnInitialize();
+        Bars.Show(header: false, footer: false);
         var stamps = new FriendPopupYellStamp();
         AddChild(stamps);
         BindButton("mcDollBtn", () => DollDetailPopup.Show(FirstDoll));

@@ -14,7 +14,7 @@ public class DebugMenuManager : DeveloperScreen
         ("QuestViewer", Opens(DeveloperScenes.BattleViewer)),
         ("GvG", Opens(DeveloperScenes.GvgLobby)),
         ("AdvViewer", Opens(DeveloperScenes.StoryViewer)),
-        ("Register", Opens("MenuUserRegister")),
+        ("Register", Opens(Menu.MenuUserRegister.SceneName)),
         ("WebViewTest", Opens(DeveloperScenes.WebView)),
         ("ErrorPopup", Opens(DeveloperScenes.ErrorPopups)),
         ("WebviewPopup", Opens(DeveloperScenes.WebViewPopup)),

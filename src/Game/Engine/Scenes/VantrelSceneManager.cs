@@ -41,10 +41,10 @@ public abstract class VantrelSceneManager : Component
 
     protected virtual void OnDestroyInternal() { }
 
-    /// <summary>The screen begins to be covered: the scene ends.</summary>
+    /// <summary>Comes when the cover begins to close, against its name: the scene ends.</summary>
     protected virtual void OnLoadingFadeInFinishedInternal() { }
 
-    /// <summary>The screen is uncovered: the player sees all of the scene.</summary>
+    /// <summary>Comes when the cover is gone, against its name: the player sees all of the scene.</summary>
     protected virtual void OnLoadingFadeOutStartedInternal() { }
 
     protected virtual void RegsiterLoadingEventCallback()

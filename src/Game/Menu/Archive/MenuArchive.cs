@@ -7,6 +7,7 @@ namespace Menu;
 /// <summary>The scene of the encyclopedia: a reading room, and over it one screen at a time.</summary>
 public class MenuArchive : FrontScreen, ISplitInitialize
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName)]
     public const string SceneName = "MenuArchive";
     public const string SwfName = "Archive.swf";
 
@@ -32,10 +33,11 @@ public class MenuArchive : FrontScreen, ISplitInitialize
         UnregisterServices();
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.MenuArchive);
         RegisterSplitInitialize(this);
+        return null;
     }
 
     /// <summary>Opens the top, or the screen from which a story was played.</summary>

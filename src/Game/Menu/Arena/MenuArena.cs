@@ -10,6 +10,7 @@ namespace Menu;
 /// <summary>The arena: it shows a club's battles of the day, or leads on to a result that the player has not seen.</summary>
 public class MenuArena() : StadiumScreen(EResourceCategory.MenuArena)
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName)]
     public const string SceneName = "MenuArena";
     public const string SwfName = "GvgTOP2.swf";
 
@@ -31,10 +32,11 @@ public class MenuArena() : StadiumScreen(EResourceCategory.MenuArena)
         Guard.Send(Calls.GetAstroInfoData, OnPutResult, GoHome);
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator MenuStart()
     {
-        base.MenuStart();
+        var stadium = base.MenuStart();
         StartPreloader();
+        return stadium;
     }
 
     private void OnPutResult(AstroInfoData info)

@@ -8,6 +8,7 @@ namespace Menu;
 /// <summary>The result of one guild battle, on two pages. Without a battle to show it returns to the arena.</summary>
 public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName)]
     public const string SceneName = "MenuGvgResult";
     public const string SwfName = "GvgResult2.swf";
 

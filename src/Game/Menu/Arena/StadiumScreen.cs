@@ -18,18 +18,24 @@ public abstract class StadiumScreen(EResourceCategory category) : FrontScreen, I
 
     public abstract IEnumerator SplitInitialize();
 
-    protected override void MenuStart()
+    protected override IEnumerator MenuStart()
     {
         SetCategory(category);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         BackKey?.PushPressedCallback(GoHome);
-        StartFieldInitialize(FieldSceneName, false, () => RegisterSplitInitialize(this));
+        return ShowStadium();
+    }
+
+    private IEnumerator ShowStadium()
+    {
+        yield return StartFieldInitialize(FieldSceneName);
+        RegisterSplitInitialize(this);
     }
 
     protected void GoHome()
     {
         Guard.Abandon();
-        CommonUtility.GoTo("MenuMain");
+        CommonUtility.GoTo(MenuMain.SceneName);
     }
 
     protected override void TakeDown()

@@ -7,16 +7,30 @@ using Vantrel.Rooms;
 namespace Menu;
 
 /// <summary>The club's scene: its room, and the top screen over it.</summary>
-public class MenuClub : FrontScreen, ISplitInitialize
+public class MenuClub : FrontScreen
 {
+    [SceneEntry(ESceneCategory.Menu)]
+    public const string SceneName = "MenuClub";
     private const int Music = 4;
 
     private FreeRunService? mFreeRunService;
     private ClubTop? mClubTop;
     private bool mOwesWelcome;
 
-    public IEnumerator SplitInitialize()
+    public override void LoadingFadeOutFinished()
     {
+        base.LoadingFadeOutFinished();
+        if (mOwesWelcome)
+            OpenContentsController.ShowJoiningClubReward();
+        mOwesWelcome = false;
+    }
+
+    protected override IEnumerator MenuStart()
+    {
+        Register(new MenuClubStorage());
+        Register(new ClubApplicantUserListPopup());
+        Register(new ClubMemberListPopup());
+        SetCategory(EResourceCategory.MenuClub);
         var room = mFreeRunService = new FreeRunService();
         ServiceLocator.RegisterService(room);
         room.Initialize();
@@ -33,25 +47,6 @@ public class MenuClub : FrontScreen, ISplitInitialize
         room.UpdateEnabledCheesBtn();
         if (room.StateManager.CurrentState != FreeRunStateManager.StateType.Logout)
             PrepareOwnPortrait();
-        OnLoadingSceneFinished?.Invoke();
-    }
-
-    public override void LoadingFadeOutFinished()
-    {
-        base.LoadingFadeOutFinished();
-        if (mOwesWelcome)
-            OpenContentsController.ShowJoiningClubReward();
-        mOwesWelcome = false;
-    }
-
-    protected override void MenuStart()
-    {
-        mIsWaitLoading = MySelfOnLoadingSceneFinished = true;
-        Register(new MenuClubStorage());
-        Register(new ClubApplicantUserListPopup());
-        Register(new ClubMemberListPopup());
-        SetCategory(EResourceCategory.MenuClub);
-        RegisterSplitInitialize(this);
     }
 
     protected override void TakeDown()

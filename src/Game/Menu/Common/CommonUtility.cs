@@ -43,7 +43,7 @@ public static partial class CommonUtility
     /// <summary>Keeps the header and the footer for as long as one menu follows another.</summary>
     public static void CheckSceneCategory(string sceneName)
     {
-        if (CategoryOf(sceneName) == ESceneCategory.Menu)
+        if (SceneEntryAttribute.Of(sceneName)?.Category == ESceneCategory.Menu)
             ServiceLocator.GetOrRegister(() => new MenuCommonWidgetManager()).RequestMenuCommonData();
         else if (ServiceLocator.Get<MenuCommonWidgetManager>() != null)
             Loading.RegisterOnFadeInFinishCallback(ServiceLocator.UnregisterService<MenuCommonWidgetManager>);
@@ -53,9 +53,10 @@ public static partial class CommonUtility
     public static void ChangeScene(string? sceneName, bool isPreLoad)
     {
         Vantrel.Battle.Gvg.GvgBattlePreloader.OnSceneChanging(sceneName);
-        if (isPreLoad && sPreloadTable.GetValueOrDefault(sceneName ?? "") is { } needs)
-            Preload(needs);
-        UseCommonBackgroundObject(sUseBackgroundObjectSceneDirectory.Contains(sceneName), null);
+        var entry = SceneEntryAttribute.Of(sceneName);
+        if (isPreLoad && entry != null)
+            Preload(entry);
+        UseCommonBackgroundObject(entry is { UseBackgroundObject: true }, null);
     }
 
     /// <summary>Clears the interface for a scene that starts. Without one the caller comes again in the next frame.</summary>
@@ -80,12 +81,12 @@ public static partial class CommonUtility
 
     public static void SetIgnoreSwfList(string[] more) => Gui.IgnoreSwfList = [.. DefaultIgnoreSwfList, .. more];
 
-    private static void Preload(SceneNeeds needs)
+    private static void Preload(SceneEntryAttribute entry)
     {
-        foreach (string library in needs.Libraries)
-            Gui.PreloadData(library + ".swf");
-        if (needs.Field != null)
-            LoadSceneAsync(needs.Field);
-        needs.FirstRequest?.Invoke();
+        foreach (string library in entry.Libraries)
+            Gui.PreloadData(library);
+        if (entry.Field != null)
+            LoadSceneAsync(entry.Field);
+        entry.RequestFirst();
     }
 }

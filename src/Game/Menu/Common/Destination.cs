@@ -31,14 +31,14 @@ public static class Destination
     private static Action? WayTo(DestinationType destination, int eventId) =>
         destination switch
         {
-            DestinationType.MenuQuest or PinoQuest => () => CommonUtility.GoTo("MenuQuest"),
+            DestinationType.MenuQuest or PinoQuest => () => CommonUtility.GoTo(MenuQuest.SceneName),
             DailyQuest => ToWeeklyQuests,
-            DestinationType.MenuGacha => () => CommonUtility.GoTo("MenuGacha"),
+            DestinationType.MenuGacha => () => CommonUtility.GoTo(MenuGacha.SceneName),
             MenuGacha_HistoryPopup => ToGachaHistory,
-            MenuEnhance => () => ToBehindGuide(OpenContentsType.EnhanceDoll, "MenuNewEnhance"),
-            MenuFilm => () => ToBehindGuide(OpenContentsType.EnhanceFilm, "MenuFilm"),
-            DestinationType.MenuArchive => () => CommonUtility.GoTo("MenuArchive"),
-            MenuGvg => () => ForClubMembers(() => CommonUtility.GoTo("MenuArena")),
+            MenuEnhance => () => ToBehindGuide(OpenContentsType.EnhanceDoll, MenuNewEnhance.SceneName),
+            MenuFilm => () => ToBehindGuide(OpenContentsType.EnhanceFilm, MenuNewFilm.SceneName),
+            DestinationType.MenuArchive => () => CommonUtility.GoTo(MenuArchive.SceneName),
+            MenuGvg => () => ForClubMembers(() => CommonUtility.GoTo(MenuArena.SceneName)),
             DestinationType.MenuClub => () => ForClubMembers(() => ToRoom(FreeRunInformationData.ConnectionType.Club)),
             MenuPark => () => ToRoom(FreeRunInformationData.ConnectionType.Lobby),
             ReleaseEvent_Top => () => ToEvent(eventId),
@@ -97,13 +97,13 @@ public static class Destination
         quests.Clear();
         quests.sceneData.questType = QuestType.WEEKLY;
         quests.SaveAll();
-        CommonUtility.GoTo("MenuQuest");
+        CommonUtility.GoTo(MenuQuest.SceneName);
     }
 
     private static void ToGachaHistory()
     {
         Stores.SaveData.Set(SharedDataKey.ViewGachaHistory, 1);
-        CommonUtility.GoTo("MenuGacha");
+        CommonUtility.GoTo(MenuGacha.SceneName);
     }
 
     private static void ToEvent(int eventId)
@@ -117,6 +117,6 @@ public static class Destination
         var mall = new MallSceneDataService();
         mall.RegistParam(area, action);
         mall.Save();
-        CommonUtility.GoTo("MenuMall");
+        CommonUtility.GoTo(MenuMall.SceneName);
     }
 }

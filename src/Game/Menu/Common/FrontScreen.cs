@@ -10,18 +10,11 @@ public abstract class FrontScreen : Component
     private readonly List<Type> mServices = [];
 
     protected int mCategory;
-    protected Action? OnLoadingSceneFinished;
     protected Scene? mFieldScene;
 
     /// <summary>False while something runs that must end before the scene may go.</summary>
     protected bool IsReadyFinishedProcess = true;
 
-    /// <summary>The screen or its field says later that it is ready.</summary>
-    protected bool mIsWaitLoading;
-
-    /// <summary>Although there is a field, the screen itself says when it is ready.</summary>
-    protected bool MySelfOnLoadingSceneFinished;
-    protected IEnumerator? SplitInitializeRun;
     private bool mIsBuilt;
 
     public bool ReadyFinishedProcess => IsReadyFinishedProcess;
@@ -45,28 +38,22 @@ public abstract class FrontScreen : Component
     /// <summary>The scene is about to be unloaded.</summary>
     public virtual void MenuUnloadingFinished()
     {
-        if (SplitInitializeRun != null)
-            StopRoutine(SplitInitializeRun);
-        SplitInitializeRun = null;
         TakeDownOnce();
         UnloadField();
     }
 
-    /// <summary>Builds the screen.</summary>
-    protected abstract void MenuStart();
+    /// <summary>
+    /// Builds the screen, and gives back what must still end before it is uncovered. With null the player sees it at once.
+    /// </summary>
+    protected abstract IEnumerator? MenuStart();
 
     /// <summary>Builds the screen once there is an interface to build it in.</summary>
-    public void SceneStart(Action? onLoadingSceneFinished)
+    public void SceneStart(Action onLoadingSceneFinished)
     {
-        OnLoadingSceneFinished = onLoadingSceneFinished;
         if (!CommonUtility.CheckIsGuiManagerInitialized(() => SceneStart(onLoadingSceneFinished)))
             return;
         mIsBuilt = true;
-        MenuStart();
-        if (mIsWaitLoading)
-            return;
-        ServiceLocator.Require<Vantrel.Gui.GuiManager>().ResetPreloadSwfList();
-        OnLoadingSceneFinished?.Invoke();
+        StartRoutine(GetReady(onLoadingSceneFinished));
     }
 
     /// <summary>What is loaded from now on goes with this screen.</summary>
@@ -76,25 +63,8 @@ public abstract class FrontScreen : Component
         ResourceManager.Instance.SetResourceCategory(mCategory);
     }
 
-    public void RegisterSplitInitialize(ISplitInitialize target)
-    {
-        SplitInitializeRun = target.SplitInitialize();
-        StartRoutine(SplitInitializeRun);
-    }
-
-    public IEnumerator CheckRunSplitInitialize()
-    {
-        yield return SplitInitializeRun;
-        SplitInitializeRun = null;
-    }
-
-    /// <summary>Shows a field behind the screen; the scene change may have begun to load it already.</summary>
-    public void StartFieldInitialize(string sceneName, bool mySelfOnLoadingSceneFinished, Action? loadingSceneFinishedCallBack)
-    {
-        MySelfOnLoadingSceneFinished = mySelfOnLoadingSceneFinished;
-        mIsWaitLoading = true;
-        StartRoutine(FieldInitialize(sceneName, loadingSceneFinishedCallBack));
-    }
+    /// <summary>Goes on building while the player may already see the screen.</summary>
+    protected void RegisterSplitInitialize(ISplitInitialize target) => StartRoutine(target.SplitInitialize());
 
     /// <summary>Lets go of everything that the screen has shown and loaded.</summary>
     public void SceneDestroy()
@@ -131,6 +101,7 @@ public abstract class FrontScreen : Component
         if (!mIsBuilt)
             return;
         mIsBuilt = false;
+        StopAllRoutines();
         TakeDown();
     }
 
@@ -144,7 +115,17 @@ public abstract class FrontScreen : Component
         mFieldScene = null;
     }
 
-    private IEnumerator FieldInitialize(string sceneName, Action? onLoaded)
+    private IEnumerator GetReady(Action onReady)
+    {
+        if (MenuStart() is { } rest)
+            yield return rest;
+        else
+            ServiceLocator.Require<Vantrel.Gui.GuiManager>().ResetPreloadSwfList();
+        onReady();
+    }
+
+    /// <summary>Shows a field behind the screen; the scene change may have begun to load it already.</summary>
+    protected IEnumerator StartFieldInitialize(string sceneName)
     {
         while (!CommonUtility.IsFieldReady(sceneName))
             yield return null;
@@ -157,9 +138,6 @@ public abstract class FrontScreen : Component
         }
         if (CommonUtility.CommonBackgroundObject.Exists())
             CommonUtility.CommonBackgroundObject.SetActive(true);
-        if (!MySelfOnLoadingSceneFinished)
-            OnLoadingSceneFinished?.Invoke();
-        onLoaded?.Invoke();
         CommonUtility.IsStartLoadFieldScene = false;
     }
 }

@@ -61,7 +61,7 @@ public class EditTop : FrameImage, IService
 
     protected override void OnDestroy() => mIsGone = true;
 
-    private static void BackKeyTop() => CommonUtility.GoTo("MenuDoll");
+    private static void BackKeyTop() => CommonUtility.GoTo(MenuDoll.SceneName);
 
     private void BindClothesAndTotal()
     {

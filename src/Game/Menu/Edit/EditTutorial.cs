@@ -62,7 +62,7 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
         }
     }
 
-    private static void GoHome() => CommonUtility.GoTo("MenuMain");
+    private static void GoHome() => CommonUtility.GoTo(MenuMain.SceneName);
 
     private void SetLayerAside(int index, Vector2 offset)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using GameEngine.SharedData;
 using Vantrel.Assets;
 using Vantrel.Gui;
@@ -10,6 +11,8 @@ namespace Menu;
 /// <summary>The scene in which teams are put together.</summary>
 public class MenuEdit : FrontScreen
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName, UseBackgroundObject = true)]
+    public const string SceneName = "MenuEdit";
     public const string SwfName = "TeamEdit.swf";
 
     private const int Music = 2;
@@ -22,7 +25,7 @@ public class MenuEdit : FrontScreen
     public static void Open(EditType type)
     {
         RuntimeData.Set(SharedDataKey.EditTypeCode, (int)type);
-        CommonUtility.GoTo("MenuEdit");
+        CommonUtility.GoTo(MenuEdit.SceneName);
     }
 
     public override void LoadingFadeOutFinished()
@@ -38,7 +41,7 @@ public class MenuEdit : FrontScreen
         UnregisterServices();
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.MenuEdit);
         Register(new GenericItemIconCacheService());
@@ -54,6 +57,7 @@ public class MenuEdit : FrontScreen
             _ => Calls.GetQuestTeamList,
         };
         call.Send(Initialize);
+        return null;
     }
 
     private void Initialize(EditTeamData teams)

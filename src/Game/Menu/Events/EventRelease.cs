@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Adventure;
 using Vantrel.Assets;
 using Vantrel.Media;
@@ -9,6 +10,7 @@ namespace Menu;
 /// <summary>The place of a limited-time event: a story that is due, or else the top that fits the date.</summary>
 public class EventRelease : FrontScreen
 {
+    [SceneEntry(ESceneCategory.None, SwfName, "MenuQuest.swf", "MallPopup.swf")]
     public const string SceneName = "EventRelease";
     public const string SwfName = "EventRelease.swf";
     public const string OpenFieldSceneName = "Fie_1061",
@@ -21,7 +23,7 @@ public class EventRelease : FrontScreen
 
     public static void PlayMusic() => ServiceLocator.Require<SoundManager>().PlayMusic(Music);
 
-    public static void GoHome() => CommonUtility.GoTo("MenuMain");
+    public static void GoHome() => CommonUtility.GoTo(MenuMain.SceneName);
 
     public override void LoadingFadeInStarted() => mRequest.Abandon();
 
@@ -31,7 +33,7 @@ public class EventRelease : FrontScreen
         UnregisterServices();
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.EventRelease);
         QuestSceneDataService.ResetQuestSceneData();
@@ -43,6 +45,7 @@ public class EventRelease : FrontScreen
         Bars.Show(header: false, footer: false);
         PlayMusic();
         mRequest.Send(Calls.GetEventTop, mStorage.EventIdGenerator, Initialize, GoHome);
+        return null;
     }
 
     private void Initialize(EventReleaseTopInfo top)
@@ -76,10 +79,16 @@ public class EventRelease : FrontScreen
     {
         bool hasEnded = CommonFrontDateUtil.IsTimeOver(mStorage.getData.EventEndDate);
         mStorage.state = hasEnded ? EventState.end : EventState.open;
-        // A field that arrived after the scene had gone would never be unloaded.
-        IsReadyFinishedProcess = false;
-        StartFieldInitialize(mStorage.FieldSceneName, false, () => IsReadyFinishedProcess = true);
+        StartRoutine(ShowField());
         EventTopBase top = hasEnded ? new EventReleaseCloseTop(mStorage) : new EventReleaseTop(mStorage);
         top.Open(QuestUtilty.TakeEventReturn());
+    }
+
+    // A field that arrived after the scene had gone would never be unloaded.
+    private IEnumerator ShowField()
+    {
+        IsReadyFinishedProcess = false;
+        yield return StartFieldInitialize(mStorage.FieldSceneName);
+        IsReadyFinishedProcess = true;
     }
 }

@@ -46,7 +46,7 @@ public class EventReleaseStorage : IService
         bool isOver = CommonFrontDateUtil.IsTimeOver(getData.EventEndingEndDate);
         if (!isOver && (state == EventState.end || !CommonFrontDateUtil.IsTimeOver(getData.EventEndDate)))
             return false;
-        Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo(isOver ? "MenuMain" : EventRelease.SceneName));
+        Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo(isOver ? MenuMain.SceneName : EventRelease.SceneName));
         return true;
     }
 }

@@ -67,7 +67,7 @@ public class EventReleaseTop : EventTopBase
     private static void OnStepGacha()
     {
         SystemSound.Play(SystemSound.Confirm);
-        CommonUtility.GoTo("MenuGacha");
+        CommonUtility.GoTo(MenuGacha.SceneName);
     }
 
     private void SetMissionBadge(int count) => Bind<BadgeWidget>("mcBadge").AddNumber(count);

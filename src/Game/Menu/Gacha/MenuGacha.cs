@@ -6,6 +6,8 @@ namespace Menu;
 /// <summary>The gacha scene. It builds its screen once the server's answer and the theatre are there.</summary>
 public class MenuGacha : FrontScreen, ISplitInitialize
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName, SwfPopupPinoDetailName, Field = FieldSceneName, FirstRequest = nameof(Request))]
+    public const string SceneName = "MenuGacha";
     public const string FieldSceneName = "Fie_6004";
     public const string SwfName = "GachaTop.swf";
     public const string SwfPopupPinoDetailName = "PopupPinoDetail.swf";
@@ -17,7 +19,6 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     private GachaTopRequest? mRequest;
     private GachaTop? mMain;
-    private bool mIsLoadedFieldScene;
 
     public static void Request()
     {
@@ -27,7 +28,7 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     public IEnumerator SplitInitialize()
     {
-        while (mRequest!.Info == null || !mIsLoadedFieldScene)
+        while (mRequest!.Info == null)
             yield return null;
 
         Register(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });
@@ -40,14 +41,14 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         Register(new GachaTutorial()).TutorialStart();
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator MenuStart()
     {
         SetCategory(EResourceCategory.MenuGacha);
         mRequest = sEarlyRequest.Value ?? new GachaTopRequest();
         sEarlyRequest.Value = null;
-        StartFieldInitialize(FieldSceneName, false, () => mIsLoadedFieldScene = true);
-        RegisterSplitInitialize(this);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+        yield return StartFieldInitialize(FieldSceneName);
+        RegisterSplitInitialize(this);
     }
 
     private void StateCheckRunningCreateDoll(bool isDone) => IsReadyFinishedProcess = isDone;

@@ -27,7 +27,7 @@ public abstract class GrowthListPopup<T> : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         SystemSound.Play(SystemSound.Cancel);
-        CommonUtility.GoTo("MenuDoll");
+        CommonUtility.GoTo(MenuDoll.SceneName);
     }
 
     protected void Pick(T item)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Assets;
 using Vantrel.Gui;
 
@@ -15,11 +16,12 @@ public abstract class GrowthScreen(EResourceCategory category) : FrontScreen
         ServiceLocator.UnregisterService<DollDetailPopup>();
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator? MenuStart()
     {
         SetCategory(category);
         Register(new CutSceneEnhanceStaging());
         Register(new GenericItemIconCacheService());
+        return null;
     }
 
     protected static void Show(Widget screen) => ServiceLocator.Require<GuiManager>().Root.AddChild(screen);

@@ -114,7 +114,7 @@ public partial class MainTop
     private void EnterRunningBattle()
     {
         if (!mGvgLockImage.IsVisible)
-            CommonUtility.GoTo("MenuArena");
+            CommonUtility.GoTo(MenuArena.SceneName);
     }
 
     private void onClickArenaButton()
@@ -125,7 +125,7 @@ public partial class MainTop
         if (isDone && !Bars.Header.OpenJoinClubPopup())
             return;
         if (isDone || OpenContentsController.SharedData.OpenGvgContents != 0)
-            CommonUtility.GoTo("MenuArena");
+            CommonUtility.GoTo(MenuArena.SceneName);
         else
             StartPractice();
     }
@@ -137,7 +137,7 @@ public partial class MainTop
         OpenContentsController.PlayGvgTutorialPart1(() =>
         {
             RuntimeData.Set(SharedDataKey.InGvgTutorialPractice, 1);
-            GvgTutorialUtility.Setup("MenuMain");
+            GvgTutorialUtility.Setup(MenuMain.SceneName);
         });
     }
 }

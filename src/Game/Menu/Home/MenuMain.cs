@@ -12,6 +12,8 @@ namespace Menu;
 /// </summary>
 public class MenuMain : FrontScreen, ISplitInitialize
 {
+    [SceneEntry(ESceneCategory.Menu, "ChatFooter.swf", SwfName, Field = FieldSceneName, FirstRequest = nameof(RequestMyPageInfo))]
+    public const string SceneName = "MenuMain";
     public const string FieldSceneName = "Fie_6001_B";
     public const string SwfName = "MyPage.swf";
     public const string ResourceTag = MyPageResourcesManager.ResourceTag;
@@ -75,15 +77,15 @@ public class MenuMain : FrontScreen, ISplitInitialize
 
     public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
 
-    protected override void MenuStart()
+    protected override IEnumerator MenuStart()
     {
         SetCategory(EResourceCategory.MenuMain);
         mRequest = sEarlyRequest.Value ?? new HomeRequest();
         sEarlyRequest.Value = null;
         Register(new MenuMainTutorial());
         Register(new KivethOfferService());
-        StartFieldInitialize(FieldSceneName, false, null);
         RegisterSplitInitialize(this);
+        return StartFieldInitialize(FieldSceneName);
     }
 
     // The layers of the first tutorial are popups too, but they need the buttons awake, and nothing is announced below them.
@@ -115,7 +117,6 @@ public class MenuMain : FrontScreen, ISplitInitialize
     {
         mRequest?.Drop();
         mRequest = null;
-        StopAllRoutines();
         // The tutorial may have begun the news too. They end before the screen under them goes.
         ServiceLocator.UnregisterService<InterruptController>();
         mMain?.Parent?.RemoveChild(mMain, isDestroy: true);

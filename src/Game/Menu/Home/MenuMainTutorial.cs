@@ -49,7 +49,7 @@ public class MenuMainTutorial() : TutorialBase(SceneType.MyPage)
                 HideLayer();
                 AdventureUtility.StartSceneAdventure(
                     "Tutorial_0001_01_00_00",
-                    () => TutorialProgressUtility.UpdateProgress(TU050, () => CommonUtility.GoTo("MenuUserRegister"))
+                    () => TutorialProgressUtility.UpdateProgress(TU050, () => CommonUtility.GoTo(MenuUserRegister.SceneName))
                 );
             }
         );

@@ -33,7 +33,7 @@ public class MallTopWidget : FrameImage
     public void Open()
     {
         IsVisible = true;
-        TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
+        TakeBackKey(() => CommonUtility.GoTo(MenuMain.SceneName));
     }
 
     public void Close() => IsVisible = false;

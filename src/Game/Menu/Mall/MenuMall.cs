@@ -5,8 +5,9 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>The mall: a town in which the camera flies between the exchange, the shop and the salon.</summary>
-public class MenuMall : FrontScreen, ISplitInitialize
+public class MenuMall : FrontScreen
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName, "MenuQuest.swf", MallPopup.SwfName, "PopupAPshortage.swf", Field = FieldSceneName)]
     public const string SceneName = "MenuMall";
     public const string FieldSceneName = "Fie_6003";
     public const string SwfName = "MallTop.swf";
@@ -17,11 +18,14 @@ public class MenuMall : FrontScreen, ISplitInitialize
     /// <summary>The mall is entered at an area, without a flight.</summary>
     public bool CheckSkipCutScene() => mEntry.sceneData.mallType != MallType.top;
 
-    public IEnumerator SplitInitialize()
+    // The cover stays until all services are there, so that nothing can be tapped that needs one of them.
+    protected override IEnumerator MenuStart()
     {
+        yield return StartFieldInitialize(FieldSceneName);
         SetCategory(EResourceCategory.MenuMall);
         Bars.Show(header: false);
         mEntry = Register(new MallSceneDataService());
+        Register(new MallResourcesManager());
         yield return null;
         var top = Register(new MallTopManager());
         yield return null;
@@ -57,7 +61,6 @@ public class MenuMall : FrontScreen, ISplitInitialize
             top.mallTopWidget.RestorationMallScene();
         mEntry.Clear();
         mEntry.Save();
-        OnLoadingSceneFinished?.Invoke();
     }
 
     protected override void TakeDown()
@@ -65,18 +68,6 @@ public class MenuMall : FrontScreen, ISplitInitialize
         Bars.Hide();
         UnregisterServices();
     }
-
-    // The cover stays until all services are there, so that nothing can be tapped that needs one of them.
-    protected override void MenuStart() =>
-        StartFieldInitialize(
-            FieldSceneName,
-            true,
-            () =>
-            {
-                RegisterSplitInitialize(this);
-                Register(new MallResourcesManager());
-            }
-        );
 
     /// <summary>For the quests of a material. The way back from the last one has been gone.</summary>
     private void RegisterQuestServices()

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Assets;
 using Vantrel.Media;
 
@@ -6,6 +7,7 @@ namespace Menu;
 /// <summary>The quest menu: an island with its places, and the lists of the other kinds of quest.</summary>
 public class MenuQuest : FrontScreen
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName)]
     public const string SceneName = "MenuQuest";
     public const string SwfName = "MenuQuest.swf";
 
@@ -31,7 +33,7 @@ public class MenuQuest : FrontScreen
         App.Scenes.SetActive(Object.Scene!);
     }
 
-    protected override void MenuStart()
+    protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.MenuQuest);
         var routing = Register(new QuestSceneDataService());
@@ -41,6 +43,7 @@ public class MenuQuest : FrontScreen
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         Bars.Show();
         mManager.Request();
+        return null;
     }
 
     protected override void MenuOnDestroy() => ServiceLocator.UnregisterService<QuestHelper>();

@@ -8,7 +8,7 @@ namespace Menu;
 public class QuestSceneData
 {
     /// <summary>The scene to come back to after a quest.</summary>
-    public string sceneName = "MenuQuest";
+    public string sceneName = MenuQuest.SceneName;
     public QuestType questType;
     public int islandId = -1;
     public int placeId;

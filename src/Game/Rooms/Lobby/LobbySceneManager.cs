@@ -7,6 +7,9 @@ namespace Vantrel.Lobby;
 /// <summary>The lobby's scene. It is uncovered at once, and shows its own sky until the field is there.</summary>
 public class LobbySceneManager : MenuSceneManager
 {
+    [SceneEntry(ESceneCategory.Menu, "LobbyBase.swf", "LobbyPopup.swf", "ChatFooter.swf")]
+    public const string SceneName = "MenuLobby";
+
     private bool mHasServices;
 
     public override bool IsUnloadingFinished()

@@ -4,6 +4,7 @@ using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Media;
 using Vantrel.Net;
+using Vantrel.Prologue;
 using Vantrel.Startup;
 using Vantrel.Title;
 
@@ -11,10 +12,6 @@ namespace Vantrel.Logo;
 
 public partial class LogoManager
 {
-    private const string RewardScene = "SceneUrlSchemeReward";
-    private const string PrologueScene = "ScenePrologue";
-    private const string TitleSceneName = "SceneTitle";
-
     private ulong mAssetDownloadSize;
 
     private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
@@ -84,7 +81,7 @@ public partial class LogoManager
         else
         {
             mGuiManager.Reset();
-            GoTo(IsLaunchedByUrl ? RewardScene : PrologueScene);
+            GoTo(IsLaunchedByUrl ? UrlSchemeRewardSceneManager.SceneName : PrologueScene.SceneName);
             if (!IsLaunchedByUrl)
                 DownloadAssetBundle_Prologue(progress);
         }
@@ -95,11 +92,11 @@ public partial class LogoManager
     {
         if (!IsLaunchedByUrl)
             ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
-        GoTo(IsLaunchedByUrl ? RewardScene : TitleSceneName);
+        GoTo(IsLaunchedByUrl ? UrlSchemeRewardSceneManager.SceneName : TitleScene.SceneName);
     }
 
     public static void SummonDarknessAndGoToPrologue() =>
-        GoTo(IsLaunchedByUrl ? RewardScene : PrologueScene, ELoadingEffectType.Type2);
+        GoTo(IsLaunchedByUrl ? UrlSchemeRewardSceneManager.SceneName : PrologueScene.SceneName, ELoadingEffectType.Type2);
 
     public static void ShowPrologueMovie() => SummonDarknessAndGoToPrologue();
 

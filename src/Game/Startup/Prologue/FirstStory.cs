@@ -27,5 +27,5 @@ public static class FirstStory
         }
     }
 
-    public static void Play() => AdventureUtility.PlayStoryQuest(StoryId.FromMaster(Id), "MenuQuest");
+    public static void Play() => AdventureUtility.PlayStoryQuest(StoryId.FromMaster(Id), Menu.MenuQuest.SceneName);
 }

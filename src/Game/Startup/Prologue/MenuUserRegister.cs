@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -6,26 +7,22 @@ namespace Menu;
 /// <summary>The scene in which a new player chooses his name, before the stage of the theatre.</summary>
 public class MenuUserRegister : FrontScreen
 {
+    [SceneEntry(ESceneCategory.Menu, "UserRegister.swf", Field = MenuGacha.FieldSceneName)]
+    public const string SceneName = "MenuUserRegister";
     private const int Music = 5;
 
     private CutSceneGachaTop? mCutScene;
 
-    protected override void MenuStart()
+    protected override IEnumerator MenuStart()
     {
         SetCategory(EResourceCategory.MenuUserRegister);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         ServiceLocator
             .Require<GuiManager>()
             .Root.AddChild(new UserRegisterTop { OnRegistered = () => mCutScene?.StopCutScene() });
-        StartFieldInitialize(
-            MenuGacha.FieldSceneName,
-            false,
-            () =>
-            {
-                mCutScene = new CutSceneGachaTop();
-                mCutScene.PlayCutScene();
-                GachaField.Find(GachaField.Lights)?.SetActive(false);
-            }
-        );
+        yield return StartFieldInitialize(MenuGacha.FieldSceneName);
+        mCutScene = new CutSceneGachaTop();
+        mCutScene.PlayCutScene();
+        GachaField.Find(GachaField.Lights)?.SetActive(false);
     }
 }

@@ -62,7 +62,7 @@ public class UrlSchemeRewardManager : Component
         bool isNew = TutorialProgressUtility.GetProgress() < ETutorialProgress.OP100;
         if (!isNew)
             ServiceLocator.Require<SoundManager>().PlayMusic(TitleScene.TitleMusic);
-        Menu.CommonUtility.GoTo(isNew ? PrologueScene.SceneName : "SceneTitle");
+        Menu.CommonUtility.GoTo(isNew ? PrologueScene.SceneName : TitleScene.SceneName);
     }
 
     private static void Report(UrlSchemeReward partner, string query) =>
@@ -72,5 +72,7 @@ public class UrlSchemeRewardManager : Component
 /// <summary>Runs the scene of a partner's link.</summary>
 public class UrlSchemeRewardSceneManager : StartUpSceneManager
 {
+    public const string SceneName = "SceneUrlSchemeReward";
+
     public override bool IsLoadingFinished() => true;
 }

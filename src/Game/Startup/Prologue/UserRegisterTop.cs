@@ -50,7 +50,7 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
     }
 
     private static void GoToGacha() =>
-        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU070, () => CommonUtility.GoTo("MenuGacha"));
+        TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU070, () => CommonUtility.GoTo(MenuGacha.SceneName));
 
     private void OnAllBtn()
     {

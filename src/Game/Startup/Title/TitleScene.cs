@@ -12,6 +12,8 @@ namespace Vantrel.Title;
 /// <summary>The title: a flight over its field, the logo, and the tap that leads into the game.</summary>
 public partial class TitleScene : FrontScreen
 {
+    [SceneEntry(ESceneCategory.None, "ChatFooter.swf", Field = BgSceneName)]
+    public const string SceneName = "SceneTitle";
     public const string BgSceneName = "Fie_6013";
 
     private GuiManager mGuiManager = null!;
@@ -22,7 +24,11 @@ public partial class TitleScene : FrontScreen
     /// <summary>The opening plays, so the scene can be uncovered.</summary>
     public bool IsReady { get; private set; }
 
-    protected override void MenuStart() { }
+    protected override IEnumerator MenuStart()
+    {
+        yield return StartFieldInitialize(BgSceneName);
+        PlayTitleScene();
+    }
 
     protected override void Start()
     {
@@ -42,7 +48,7 @@ public partial class TitleScene : FrontScreen
             OnOpeningMovieFinishedCallback = RestoreTitleScene,
         };
         PreloadTitleScripts();
-        StartFieldInitialize(BgSceneName, false, PlayTitleScene);
+        StartRoutine(MenuStart());
         if (ServiceLocator.Get<EffectPreloader>() == null)
             GameManager.Instance.StartService(new EffectPreloader());
         if (ServiceLocator.Get<Battle.BattlePreloader>() == null)

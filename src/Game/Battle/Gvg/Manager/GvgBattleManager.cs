@@ -120,7 +120,7 @@ public partial class GvgBattleManager : BattleManager
         Resources.RemoveAllResourcesCacheByTag(State_DuelBase.CacheTag, true);
         _StateMachine.CurrentState = new EmptyState();
         Shared.RuntimeData.Set(SharedDataKey.GvgTutorialEnable, 0);
-        Menu.CommonUtility.GoTo(Shared.RuntimeData.Get(SharedDataKey.GvgTutorialNextLevel, "MenuMain"));
+        Menu.CommonUtility.GoTo(Shared.RuntimeData.Get(SharedDataKey.GvgTutorialNextLevel, Menu.MenuMain.SceneName));
     }
 
     public override void Dispose()

@@ -32,7 +32,7 @@ public partial class GvgBattleManager
     public static void GoToClubRoom() =>
         FreeRunUtility.RequestGetLoginInfo(
             FreeRunInformationData.ConnectionType.Club,
-            onRefused: () => Menu.CommonUtility.GoTo("MenuMain")
+            onRefused: () => Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName)
         );
 
     public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;

@@ -33,7 +33,7 @@ public sealed class GvgBattlePreloader : IService
     /// <summary>Lets go of the scripts on the way to any scene that does not lead into a battle.</summary>
     public static void OnSceneChanging(string? sceneName)
     {
-        if (sceneName is GvgBattleSceneManager.SceneName or "MenuArena")
+        if (sceneName is GvgBattleSceneManager.SceneName or Menu.MenuArena.SceneName)
             return;
         ServiceLocator
             .Get<GvgBattlePreloader>()

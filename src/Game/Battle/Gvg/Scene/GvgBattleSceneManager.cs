@@ -18,6 +18,7 @@ public class GvgSharedData
 /// </summary>
 public class GvgBattleSceneManager : VantrelSceneManager
 {
+    [Menu.SceneEntry(Menu.ESceneCategory.Battle, "Hud_GvgMain.swf", "ChatFooter.swf", "Hud_ArtEffect3D.swf", "Hud_GvgEffect.swf")]
     public const string SceneName = "SceneGvgBattle";
 
     private bool mIsTriggeredDestroy;

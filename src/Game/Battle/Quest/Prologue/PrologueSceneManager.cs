@@ -29,7 +29,9 @@ public class PrologueSceneManager : StartUpSceneManager
             AdventureUtility.StartAdventure(name, () => RunAdventure(stories), stories.Count == 0);
         else
             Menu.CommonUtility.GoTo(
-                Store.Get(SharedDataKey.TutorialProcess, 0) is 1 or 2 ? QuestBattleSceneManager.SceneName : "MenuMain"
+                Store.Get(SharedDataKey.TutorialProcess, 0) is 1 or 2
+                    ? QuestBattleSceneManager.SceneName
+                    : Menu.MenuMain.SceneName
             );
     }
 }

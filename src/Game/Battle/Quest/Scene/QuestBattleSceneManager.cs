@@ -13,6 +13,7 @@ namespace Vantrel.Battle.Quest;
 /// <summary>Runs the scene of a quest battle: it makes the battle, and tears it down when the scene is left.</summary>
 public class QuestBattleSceneManager : VantrelSceneManager
 {
+    [SceneEntry(ESceneCategory.Battle, "Hud_QuestMain.swf", "Hud_QuestEffect.swf", "Hud_ArtEffect3D.swf")]
     public const string SceneName = "SceneQuestBattle";
 
     private bool mIsTriggeredDestroy;

@@ -36,7 +36,7 @@ public sealed class ArchiveTop : AbstractArchivePopup
 
     protected override Widget Layer => Gui.Root_HeaderFooter;
 
-    public static void GoHome() => CommonUtility.GoTo("MenuMain");
+    public static void GoHome() => CommonUtility.GoTo(MenuMain.SceneName);
 
     /// <summary>Whoever backs out of the other screens in a hurry does not fall out of the archive.</summary>
     public override void OnBackKey()

@@ -7,23 +7,19 @@ public static class Bars
 
     public static FooterWidget Footer => Manager._FooterWidget;
 
-    /// <summary>The way into a menu has made the bars; any other scene gets them when it first asks.</summary>
-    private static MenuCommonWidgetManager Manager
-    {
-        get
-        {
-            if (ServiceLocator.Get<MenuCommonWidgetManager>() is { } registered)
-                return registered;
-            var manager = new MenuCommonWidgetManager();
-            ServiceLocator.RegisterService(manager);
-            manager.RequestMenuCommonData();
-            return manager;
-        }
-    }
+    private static MenuCommonWidgetManager Manager => ServiceLocator.Require<MenuCommonWidgetManager>();
 
-    /// <summary>Shows the bars ready for taps, and takes away one that is not wanted.</summary>
+    /// <summary>
+    /// Shows the bars ready for taps, and takes away one that is not wanted. The way into a menu has made them; any other scene
+    /// gets them here.
+    /// </summary>
     public static void Show(bool header = true, bool footer = true)
     {
+        if (ServiceLocator.Get<MenuCommonWidgetManager>() == null)
+        {
+            ServiceLocator.RegisterService(new MenuCommonWidgetManager());
+            Refresh();
+        }
         Manager.SetEnableHeader(header);
         Manager.SetEnableFooter(footer);
     }
@@ -78,7 +74,7 @@ public static class Bars
     internal static void Leave(Action move)
     {
         bool isAsked =
-            CommonUtility.CurrentSceneName == "MenuEdit" && ServiceLocator.Get<EditStorage>()?.CheckEditFix(move) == true;
+            CommonUtility.CurrentSceneName == MenuEdit.SceneName && ServiceLocator.Get<EditStorage>()?.CheckEditFix(move) == true;
         if (!isAsked)
             move();
     }

@@ -60,11 +60,14 @@ public class FooterWidget() : BarWidget("Header.swf:mcFooter")
         base.OnInitialize();
         mButtons =
         [
-            SceneButton("mcHomeBtn", () => GoTo("MenuMain")),
-            SceneButton("mcQuestBtn", () => GoTo("MenuQuest")),
-            SceneButton("mcPartyBtn", () => GoTo("MenuDoll")),
-            SceneButton("mcMallBtn", () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mall, () => GoTo("MenuMall"))),
-            SceneButton("mcGachaBtn", () => GoTo("MenuGacha")),
+            SceneButton("mcHomeBtn", () => GoTo(MenuMain.SceneName)),
+            SceneButton("mcQuestBtn", () => GoTo(MenuQuest.SceneName)),
+            SceneButton("mcPartyBtn", () => GoTo(MenuDoll.SceneName)),
+            SceneButton(
+                "mcMallBtn",
+                () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mall, () => GoTo(MenuMall.SceneName))
+            ),
+            SceneButton("mcGachaBtn", () => GoTo(MenuGacha.SceneName)),
             Button("mcMenuBtn", () => globalMenu.OpenPopup()),
         ];
     }

@@ -1,6 +1,7 @@
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Social;
+using Vantrel.Title;
 
 namespace Menu;
 
@@ -60,16 +61,18 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
 
     public void OnHelpBtn() => Destination.ShowHelp();
 
-    public void OnTitleBtn() => Bars.Leave(() => CommonUtility.GoTo("SceneTitle"));
+    public void OnTitleBtn() => Bars.Leave(() => CommonUtility.GoTo(TitleScene.SceneName));
 
     public void OnArchiveBtn() =>
-        Bars.Leave(() => OpenContentsController.ShowNaviOnce(OpenContentsType.Archive, () => CommonUtility.GoTo("MenuArchive")));
+        Bars.Leave(() =>
+            OpenContentsController.ShowNaviOnce(OpenContentsType.Archive, () => CommonUtility.GoTo(MenuArchive.SceneName))
+        );
 
     public void OnAstroBtn() =>
         Bars.Leave(() =>
         {
             if (cbOpenJoinClubPopup?.Invoke() != false)
-                CommonUtility.GoTo("MenuArena");
+                CommonUtility.GoTo(MenuArena.SceneName);
         });
 
     protected override void OnInitialize()

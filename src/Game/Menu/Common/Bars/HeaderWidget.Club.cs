@@ -9,7 +9,7 @@ namespace Menu;
 // The plate of the player's club, which leads into its room or to finding one.
 public partial class HeaderWidget
 {
-    public const string StringMenuClub = "MenuClub";
+    public const string StringMenuClub = MenuClub.SceneName;
 
     private const int NoClub = -1;
     private const int EmblemSize = 56;

@@ -13,10 +13,10 @@ public class DollTop : FrameImage
         Door("mcAstroNotesBtn", OpenContentsType.ArenaNote, () => MenuEdit.Open(EditType.Gvg)).IsButtonEnabled =
             OpenContentsController.IsGvgTutorialFinished;
         Door("mcSupportBtn", OpenContentsType.Support, () => MenuEdit.Open(EditType.Support));
-        Door("mcPinoEnhanceBtn", OpenContentsType.EnhanceDoll, () => CommonUtility.GoTo("MenuNewEnhance"));
-        Door("mcFilmEnhanceBtn", OpenContentsType.EnhanceFilm, () => CommonUtility.GoTo("MenuFilm"));
-        Door("mcFilmSellBtn", () => CommonUtility.GoTo("MenuSellFilm"));
-        TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
+        Door("mcPinoEnhanceBtn", OpenContentsType.EnhanceDoll, () => CommonUtility.GoTo(MenuNewEnhance.SceneName));
+        Door("mcFilmEnhanceBtn", OpenContentsType.EnhanceFilm, () => CommonUtility.GoTo(MenuNewFilm.SceneName));
+        Door("mcFilmSellBtn", () => CommonUtility.GoTo(MenuSellFilm.SceneName));
+        TakeBackKey(() => CommonUtility.GoTo(MenuMain.SceneName));
     }
 
     private ButtonWidget Door(string name, Action enter) => BindButton("mcListMenu/" + name, SystemSound.Confirm, enter);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -6,6 +7,8 @@ namespace Menu;
 /// <summary>The scene behind the footer's team button.</summary>
 public class MenuDoll : FrontScreen
 {
+    [SceneEntry(ESceneCategory.Menu, SwfName, UseBackgroundObject = true)]
+    public const string SceneName = "MenuDoll";
     public const string SwfName = "DollTop.swf";
 
     private const int Music = 2;
@@ -14,12 +17,13 @@ public class MenuDoll : FrontScreen
 
     public override void LoadingFadeOutFinished() => mTutorial?.TutorialStart();
 
-    protected override void MenuStart()
+    protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.MenuDoll);
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         mTutorial = new DollTopTutorial();
         ServiceLocator.Require<GuiManager>().Root.AddChild(new DollTop(mTutorial));
         Bars.Show(header: false);
+        return null;
     }
 }

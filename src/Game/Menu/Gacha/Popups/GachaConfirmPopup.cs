@@ -84,7 +84,7 @@ public class GachaConfirmPopup : GachaConfirmation
     private void StepGachaRequest(GachaSetData set, int pickDollId)
     {
         if (set.EndDate != default && CommonFrontDateUtil.IsTimeOver(set.EndDate))
-            Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo("MenuGacha"));
+            Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo(MenuGacha.SceneName));
         else
             Send(Calls.GetStepGachaResult, new() { GachaId = set.Gacha10.GachaId, DollId = pickDollId });
     }

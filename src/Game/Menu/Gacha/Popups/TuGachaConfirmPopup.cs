@@ -57,7 +57,7 @@ public class TuGachaConfirmPopup : GachaConfirmation
     private static void GoHome()
     {
         TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU090);
-        CommonUtility.StartPreloadChangeScene("MenuMain", true, ELoadingEffectType.Type0);
+        CommonUtility.StartPreloadChangeScene(MenuMain.SceneName, true, ELoadingEffectType.Type0);
     }
 
     // The window opens anew, so that the second question is noticed.

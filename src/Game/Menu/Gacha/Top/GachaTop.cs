@@ -26,7 +26,7 @@ public class GachaTop : FrameImage, IService
         mCarouselWidget.OnSetShown = ShowSet;
         BindButton("mcArrowL", SystemSound.Choose, () => mCarouselWidget.CurrentPageIndex--);
         BindButton("mcArrowR", SystemSound.Choose, () => mCarouselWidget.CurrentPageIndex++);
-        TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
+        TakeBackKey(() => CommonUtility.GoTo(MenuMain.SceneName));
         SetViewMain();
         if (Stores.SaveData.Get(SharedDataKey.ViewGachaHistory, 0) == 1)
             UnconfirmedResult();

@@ -31,7 +31,7 @@ public class SellFilmTop : FrameImage
 
     private SellFilmNoticePopup Notice => mSellFilmNoticePopup ??= new(RequestSellFilm);
 
-    private static void onClickClose() => CommonUtility.GoTo("MenuDoll");
+    private static void onClickClose() => CommonUtility.GoTo(MenuDoll.SceneName);
 
     private void ShowStock()
     {

@@ -39,7 +39,7 @@ public class TimeChangeBannerWidget : FrameImage
         var now = StateOf(banner);
         if (now == bannerState.close || now == bannerState.end && state != bannerState.end)
         {
-            Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo("MenuMain"));
+            Messages.Show("確認", "更新があります。", () => CommonUtility.GoTo(MenuMain.SceneName));
             return;
         }
         Destination.To((DestinationType)banner.MissionArea, banner);

@@ -36,7 +36,7 @@ public class QuestUIWidget : FrameImage
         SetVisible("mcSpecialMission", false);
         foreach (string badge in new[] { "mcWorldBadge", "mcPinoBadge", "mcWeekBadge" })
             Bind<BadgeWidget>(badge);
-        TakeBackKey(() => CommonUtility.GoTo("MenuMain"));
+        TakeBackKey(() => CommonUtility.GoTo(MenuMain.SceneName));
     }
 
     public PopupPinoQuestWidget popupPinoQuestWidget => field ??= new(mRouting.questSceneParamDoll);

@@ -25,7 +25,7 @@ public class PinoQuestWidget : AnimationWidget
         : base($"{MenuQuest.SwfName}:mcPinoQuest")
     {
         (mSaved, mOnClosed) = (saved, onClosed);
-        mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = story => QuestHelper.Current.Routing.CheckLastQuest(story) };
+        mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = story => QuestHelper.OfThisScene().Routing.CheckLastQuest(story) };
         Bind<FrameImage>("mcBg").MouseEnabled = true;
         Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);
         Bind<FrameImage>(Controls + "mcQuestPnlPosition").AddChild(mQuestPanel);

@@ -32,7 +32,7 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
     {
         Kind = kind;
         BindButton("mcQuestPnlBase", SystemSound.Open, OnMouseClick);
-        BindButton("mcMissionBtn", () => QuestHelper.Current.popupMissionWidet.Show(storyData.MissionListList));
+        BindButton("mcMissionBtn", () => QuestHelper.OfThisScene().popupMissionWidet.Show(storyData.MissionListList));
     }
 
     public QuestPanelKind Kind { get; }
@@ -83,7 +83,7 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
     {
         if (MayStart?.Invoke() == false)
             return;
-        var helper = QuestHelper.Current;
+        var helper = QuestHelper.OfThisScene();
         helper.Routing.sceneData.questType = Kind.Type;
         OnTapped?.Invoke(storyData);
         var tutorial = Kind.Type == QuestType.MAIN ? QuestPreparationTutorial.Playing : null;

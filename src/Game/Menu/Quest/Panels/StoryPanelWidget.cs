@@ -29,7 +29,7 @@ public class StoryPanelWidget : QuestPanelBaseWidget
         var story = StoryId.FromMaster(storyData.StoryId);
         // A new player who has not been told the first story yet still has his first battle before him.
         if (QuestPreparationTutorial.Playing is { IsBeforeFirstBattle: false })
-            AdventureUtility.PlayStoryQuest(story, "MenuMain", AdvanceTutorial);
+            AdventureUtility.PlayStoryQuest(story, MenuMain.SceneName, AdvanceTutorial);
         else
             AdventureUtility.PlayStoryQuest(story, MenuQuest.SceneName);
     }

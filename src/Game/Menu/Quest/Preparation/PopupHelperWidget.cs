@@ -132,7 +132,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
                 ServiceLocator
                     .Get<GameObjectCacheService>()
                     ?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
-                QuestHelper.Current.StartBattle(setUp, mQuest.isSkipAdventure);
+                QuestHelper.OfThisScene().StartBattle(setUp, mQuest.isSkipAdventure);
             }
         );
     }

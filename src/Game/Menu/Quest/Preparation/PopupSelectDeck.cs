@@ -111,7 +111,7 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     {
         if (mStorage is not { getData: not null } storage)
             return;
-        QuestHelper.Current.popupHelperWidget.OpenPopup(mQuestPanel!, storage);
+        QuestHelper.OfThisScene().popupHelperWidget.OpenPopup(mQuestPanel!, storage);
         ServiceLocator
             .Get<GameObjectCacheService>()
             ?.Doll.UpdateDollListAsync(

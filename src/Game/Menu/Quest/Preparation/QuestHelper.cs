@@ -5,27 +5,23 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>
-/// The popups between a quest's panel and its battle. Every scene that shows such a panel gets its own when it first asks.
-/// </summary>
+/// <summary>The popups between a quest's panel and its battle.</summary>
 public class QuestHelper : IService
 {
     private readonly VantrelSceneManager? mScene = VantrelSceneManager.CurrentScene;
-
-    public static QuestHelper Current
-    {
-        get
-        {
-            if (ServiceLocator.Get<QuestHelper>()?.mScene != VantrelSceneManager.CurrentScene)
-                ServiceLocator.UnregisterService<QuestHelper>();
-            return ServiceLocator.GetOrRegister(() => new QuestHelper());
-        }
-    }
 
     public QuestSceneDataService Routing { get; } = ServiceLocator.Get<QuestSceneDataService>() ?? new();
     public PopupSelectDeck popupSelectDeck => field ??= new();
     public PopupHelperWidget popupHelperWidget => field ??= new();
     public PopupMissionWidet popupMissionWidet => field ??= new();
+
+    /// <summary>Every scene that shows a quest's panel gets its own when it first asks; one of an earlier scene goes.</summary>
+    public static QuestHelper OfThisScene()
+    {
+        if (ServiceLocator.Get<QuestHelper>()?.mScene != VantrelSceneManager.CurrentScene)
+            ServiceLocator.UnregisterService<QuestHelper>();
+        return ServiceLocator.GetOrRegister(() => new QuestHelper());
+    }
 
     /// <summary>Saves the way back and leaves for the battle, by way of its story.</summary>
     public void StartBattle(QuestBattleInitializeData setUp, bool isSkipAdventure)

@@ -47,7 +47,7 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
             setUp =>
             {
                 TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU020);
-                QuestHelper.Current.StartBattle(setUp, isSkipAdventure: false);
+                QuestHelper.OfThisScene().StartBattle(setUp, isSkipAdventure: false);
             }
         );
 

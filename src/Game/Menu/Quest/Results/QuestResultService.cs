@@ -77,7 +77,7 @@ public static class QuestResultService
     private static string? TutorialScene() =>
         TutorialProgressUtility.GetProgress() switch
         {
-            TU030 or TU180 => "MenuMain",
+            TU030 or TU180 => MenuMain.SceneName,
             TU140 or TU160 => MenuQuest.SceneName,
             _ => null,
         };

@@ -30,7 +30,7 @@ public class OptionPopupWidget : GvgPopup
             button.OnMouseClickCallback += _ => setting.Flip(Option);
             button.SetSoundEffect(SystemSound.Confirm);
         }
-        BindChoice("mcReaderMenu/mcHomeBtn", SystemSound.Confirm, () => Menu.CommonUtility.GoTo("MenuMain"));
+        BindChoice("mcReaderMenu/mcHomeBtn", SystemSound.Confirm, () => Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName));
         BindChoice("mcReaderMenu/mcCloseBtn", SystemSound.Cancel);
         Option.OnIsEnableBattleAutoChangedCallback += _ => ShowSettings();
         Option.OnIsEnableBattleHighSpeedChangedCallback += _ => ShowSettings();
