@@ -27,6 +27,25 @@ public class EntranceTests
         );
     }
 
+    [Fact]
+    public void AFoldersFilesShareItsNamespaces()
+    {
+        var namespaces = ReadTable(Architecture)
+            .SelectMany(cells => cells[0].Select(folder => (Folder: folder + "/", Names: cells[1])))
+            .ToArray();
+        string game = Checkout.PathOf("src/Game");
+        var faults =
+            from path in Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories)
+            let file = Path.GetRelativePath(game, path).Replace('\\', '/')
+            let folder = namespaces
+                .Where(row => file.StartsWith(row.Folder, StringComparison.Ordinal))
+                .MaxBy(row => row.Folder.Length)
+            let name = Regex.Match(File.ReadAllText(path), "^namespace (.+);", RegexOptions.Multiline).Groups[1].Value
+            where !folder.Names.Contains(name) && !name.StartsWith(folder.Names[0] + '.', StringComparison.Ordinal)
+            select $"{file} is in {name}";
+        Assert.Empty(faults);
+    }
+
     private static Dictionary<string, string[]> ReadEntrances(int column) =>
         ReadTable(Guide).ToDictionary(cells => cells[0][0], cells => cells[column]);
 
@@ -41,10 +60,11 @@ public class EntranceTests
     private static string[] NamesIn(string cell) => [.. Regex.Matches(cell, "`(.+?)`").Select(name => name.Groups[1].Value)];
 
     /// <param name="entrances">By the folder of their feature.</param>
-    /// <param name="order">The shared folders, those first that may use the others.</param>
+    /// <param name="order">The shared folders, those first that may use the others, after the features.</param>
     private sealed class Project(string name, Dictionary<string, string[]> entrances, string[][] order)
     {
         private readonly CSharpCompilation mCode = Compile(name);
+        private readonly Dictionary<SyntaxTree, string?> mFolders = [];
 
         public IEnumerable<string> UnknownEntrances()
         {
@@ -132,18 +152,20 @@ public class EntranceTests
             select (folder, declared);
 
         /// <summary>The feature or shared folder of a file.</summary>
-        private string? FolderOf(SyntaxTree file) =>
-            entrances
-                .Keys.Concat(order.SelectMany(row => row))
-                .Where(folder => LiesIn(file, folder))
-                .MaxBy(folder => folder.Length);
+        private string? FolderOf(SyntaxTree file)
+        {
+            if (!mFolders.TryGetValue(file, out string? folder))
+                mFolders[file] = folder = Longest(entrances.Keys) ?? Longest(order.SelectMany(row => row));
+            return folder;
+
+            string? Longest(IEnumerable<string> folders) => folders.Where(name => LiesIn(file, name)).MaxBy(name => name.Length);
+        }
 
         private bool MayUse(SyntaxTree file, string folder, string type) =>
             LiesIn(file, folder)
             || LiesIn(file, "DevTools")
             || (entrances.TryGetValue(folder, out var open) ? open.Contains(type) : PlaceOf(FolderOf(file)) <= PlaceOf(folder));
 
-        /// <summary>Features come before all shared folders.</summary>
         private int PlaceOf(string? folder) => Array.FindIndex(order, row => row.Contains(folder));
     }
 }

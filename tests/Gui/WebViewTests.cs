@@ -1,4 +1,5 @@
 using System.Text;
+using Menu;
 using Vantrel.Account;
 using Vantrel.Gui;
 using Vantrel.Net;

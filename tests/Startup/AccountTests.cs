@@ -1,5 +1,6 @@
 using System.Text;
 using GameEngine.SharedData;
+using Menu;
 using Vantrel.Account;
 using Vantrel.Startup;
 using Vantrel.Tests.Net;

@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Menu;
 using Vantrel.Account;
 using Vantrel.Battle.Gvg;
 using Vantrel.Logo;

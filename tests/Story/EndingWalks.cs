@@ -1,5 +1,6 @@
 using GameEngine.Resource;
 using Vantrel.Adventure;
+using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Records;

@@ -1,5 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Adventure;
+using Vantrel.Gui;
 using Vantrel.Tests.Gui;
 
 namespace Vantrel.Tests.Story;

@@ -1,5 +1,3 @@
-using Vantrel.Net;
-
 namespace Vantrel.Net;
 
 /// <summary>Holds the speed of the game and the best guess of the server's clock.</summary>

@@ -1,4 +1,5 @@
 using GameEngine.Resource;
+using Menu;
 using Vantrel.Assets;
 using Vantrel.DevTools;
 using Vantrel.Media;

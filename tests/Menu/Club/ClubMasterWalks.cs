@@ -44,7 +44,7 @@ public class ClubMasterWalks
         player.Tap("クラブ名");
         player.Writes("mcInputArea", OwnName);
         Saves("name");
-        Assert.Equal(OwnName, string.Concat(new Vantrel.Adventure.TextCommandParser().Parse(0, "[g]").Select(part => part.Text)));
+        Assert.Equal(OwnName, string.Concat(new Vantrel.Gui.TextCommandParser().Parse(0, "[g]").Select(part => part.Text)));
         player.Tap("紹介文");
         player.Writes("mcInputArea", "朝いちばんに幕を上げます。");
         player.Sees("txtMass", "13/100");

@@ -30,7 +30,7 @@ public class EntryWalks
             .Range(0, popups.GetChildCount())
             .Select(popups.GetChildAtIndex)
             .Where(popup =>
-                popup is InterruptPopup { IsOpen: true } || popup is Vantrel.Title.WebViewClosePopupWidget { IsVisible: true }
+                popup is InterruptPopup { IsOpen: true } || popup is global::Menu.WebViewClosePopupWidget { IsVisible: true }
             )
             .Select(popup => popup!.GetType().Name)
             .ToList();

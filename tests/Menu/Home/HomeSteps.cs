@@ -14,7 +14,7 @@ internal static class HomeSteps
 
     private const int MostOpenWindows = 6;
 
-    private static MainTop? Top => ServiceLocator.Get<Vantrel.Assets.MyPageResourcesManager>()?.MainTopUi as MainTop;
+    private static MainTop? Top => ServiceLocator.Get<global::Menu.MyPageResourcesManager>()?.MainTopUi as MainTop;
 
     public static bool IsAwake =>
         !Sight.IsLoading && Top is { IsVisible: true } top && top.Bind<ButtonWidget>("mcPresentBox/mcPresent").IsButtonEnabled;

@@ -73,7 +73,7 @@ internal static class QuestSteps
 
     public static void ReadsTheGuide(this Player player)
     {
-        player.Finds<Vantrel.Title.WebViewClosePopupWidget>();
+        player.Finds<global::Menu.WebViewClosePopupWidget>();
         player.Escape();
     }
 

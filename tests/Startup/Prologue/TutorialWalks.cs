@@ -1,3 +1,4 @@
+using Menu;
 using Vantrel.Adventure;
 using Vantrel.Assets;
 using Vantrel.Battle;

@@ -2,7 +2,6 @@ using System.Collections;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Net;
-using Vantrel.Startup;
 using ErrorCode = GameEngine.Resource.AssetBundleManager.ErrorCode;
 
 namespace Vantrel.Download;

@@ -1,10 +1,9 @@
 using System.Collections;
 using Vantrel.Common;
-using Vantrel.Download;
 using Vantrel.Localize;
 using Vantrel.Media;
 
-namespace Vantrel.Startup;
+namespace Vantrel.Download;
 
 /// <summary>Takes downloaded content off this device, and brings all of it there.</summary>
 public static class AssetRefreshing

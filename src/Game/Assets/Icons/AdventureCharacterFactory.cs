@@ -1,7 +1,6 @@
 using System.Collections;
-using Vantrel.Assets;
 
-namespace Vantrel.Adventure;
+namespace Vantrel.Assets;
 
 /// <summary>
 /// Puts the picture of a story's character together from a body and a face. Character 0 stands in for what is missing.

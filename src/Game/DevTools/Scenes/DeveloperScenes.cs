@@ -1,6 +1,6 @@
+using Menu;
 using Vantrel.Logo;
 using Vantrel.Net;
-using Vantrel.Startup;
 
 namespace Vantrel.DevTools;
 

@@ -1,6 +1,5 @@
+using Menu;
 using Vantrel.Gui;
-using Vantrel.Net;
-using Vantrel.Title;
 
 namespace Vantrel.DevTools;
 

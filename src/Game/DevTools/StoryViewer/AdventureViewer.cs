@@ -1,8 +1,8 @@
 using GameEngine.SharedData;
+using Menu;
 using Vantrel.Adventure;
 using Vantrel.Common;
 using Vantrel.Gui;
-using Vantrel.Startup;
 
 namespace Vantrel.DevTools;
 

@@ -1,5 +1,3 @@
-using Vantrel.DevTools;
-
 namespace Vantrel.Engine;
 
 public partial class GameManager

@@ -1,5 +1,4 @@
 using Vantrel.Assets;
-using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 using Vantrel.Startup;
 

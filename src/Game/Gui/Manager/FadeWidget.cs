@@ -1,5 +1,4 @@
 using System.Collections;
-using Vantrel.Gui;
 
 namespace Vantrel.Gui;
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Vantrel.Gui;
 
 public abstract partial class ScrollWidget

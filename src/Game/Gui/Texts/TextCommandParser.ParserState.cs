@@ -1,7 +1,6 @@
 using Vantrel.Assets;
-using Vantrel.Gui;
 
-namespace Vantrel.Adventure;
+namespace Vantrel.Gui;
 
 public partial class TextCommandParser
 {

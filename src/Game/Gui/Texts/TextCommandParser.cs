@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Text;
 using GameEngine.SharedData;
-using Vantrel.Gui;
 using Vantrel.Localize;
 
-namespace Vantrel.Adventure;
+namespace Vantrel.Gui;
 
 /// <summary>
 /// Reads the markup of stories into what a text with ruby shows: {word|ruby}, {word|[UD]} for dots, ％％％ for a long dash, and the

@@ -1,7 +1,4 @@
-using Vantrel.Net;
-using Vantrel.Title;
-
-namespace Vantrel.Startup;
+namespace Menu;
 
 /// <summary>The makers' pages. A server without addresses of its own for them shows those that it brings along.</summary>
 public static class WebSites

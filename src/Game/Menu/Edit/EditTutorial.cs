@@ -1,6 +1,5 @@
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Startup;
 using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;

@@ -1,8 +1,9 @@
 using Menu;
+using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
 
-namespace Vantrel.Assets;
+namespace Menu;
 
 /// <summary>Holds what the home screen keeps while it is shown, above all the doll that stands there.</summary>
 public sealed class MyPageResourcesManager : IService

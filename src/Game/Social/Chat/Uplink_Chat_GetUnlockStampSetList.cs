@@ -2,7 +2,7 @@ using GameEngine.SharedData;
 using Vantrel.Net;
 using Vantrel.Records;
 
-namespace Vantrel.Social;
+namespace Vantrel.Chat;
 
 /// <summary>Asks which stamps the player may send in chats, and keeps the answer for them.</summary>
 public static class Uplink_Chat_GetUnlockStampSetList

@@ -1,11 +1,11 @@
 using System.Collections;
 using CustomUrlScheme;
+using Menu;
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Prologue;
-using Vantrel.Startup;
 using Vantrel.Title;
 
 namespace Vantrel.Logo;

@@ -1,10 +1,10 @@
 using GameEngine.SharedData;
+using Menu;
 using Vantrel.Account;
 using Vantrel.Assets;
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Gui;
-using Vantrel.Localize;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -62,7 +62,7 @@ public partial class LogoManager
         App.Services.Attribution.Call("init", App.Services.Setting("AttributionKey"), Object.Name);
         InitializeSDKs(AccountManager_Vantrel.GetServerId());
         HandOver(answer);
-        Social.Uplink_Chat_GetUnlockStampSetList.Send(() => mInitializeUnlockStampSetList = true);
+        Chat.Uplink_Chat_GetUnlockStampSetList.Send(() => mInitializeUnlockStampSetList = true);
         AssetBundleManager.Instance.InitializeManifest(() =>
         {
             if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000)

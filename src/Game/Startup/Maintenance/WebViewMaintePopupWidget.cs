@@ -1,7 +1,6 @@
+using Menu;
 using Vantrel.Common;
 using Vantrel.Gui;
-using Vantrel.Net;
-using Vantrel.Startup;
 
 namespace Vantrel.Title;
 

@@ -1,3 +1,4 @@
+using Menu;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Media;

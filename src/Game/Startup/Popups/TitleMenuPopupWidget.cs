@@ -1,9 +1,9 @@
+using Menu;
 using Vantrel.Account;
 using Vantrel.Common;
 using Vantrel.Download;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Startup;
 using Key = Vantrel.Localize.TitleSceneMenuLocalizeKey;
 
 namespace Vantrel.Title;

@@ -1,8 +1,8 @@
+using Menu;
 using Vantrel.Adventure;
 using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Prologue;
 

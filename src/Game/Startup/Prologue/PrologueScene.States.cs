@@ -1,8 +1,8 @@
+using Menu;
 using Vantrel.Adventure;
 using Vantrel.Download;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Startup;
 using Vantrel.Title;
 using static Vantrel.Engine.ETutorialProgress;
 

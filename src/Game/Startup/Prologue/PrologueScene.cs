@@ -1,5 +1,6 @@
 using System.Collections;
 using GameEngine.SharedData;
+using Menu;
 using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
@@ -8,7 +9,6 @@ using Vantrel.Download;
 using Vantrel.Logo;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 using static Vantrel.Engine.ETutorialProgress;
 
 namespace Vantrel.Prologue;

@@ -1,5 +1,6 @@
 using System.Text;
 using CustomUrlScheme;
+using Menu;
 using Vantrel.Account;
 using Vantrel.Media;
 using Vantrel.Net;

@@ -4,7 +4,6 @@ using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Prologue;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Title;
 

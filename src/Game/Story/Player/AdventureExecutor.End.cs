@@ -1,8 +1,8 @@
+using Menu;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Adventure;
 

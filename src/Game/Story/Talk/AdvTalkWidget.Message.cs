@@ -1,3 +1,5 @@
+using Vantrel.Gui;
+
 namespace Vantrel.Adventure;
 
 // How the message appears.

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantrel.Gui;
 
 namespace Vantrel.Adventure;
 

@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Records;
 
 namespace Vantrel.Adventure;

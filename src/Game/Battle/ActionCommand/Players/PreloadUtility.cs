@@ -1,8 +1,7 @@
 using Vantrel.Assets;
-using Vantrel.Battle;
 using Vantrel.Records;
 
-namespace Vantrel.Common;
+namespace Vantrel.Battle;
 
 /// <summary>
 /// Asks ahead for what the actions of a battle need. Nobody waits for it: what is late is loaded when it is used.

@@ -1,6 +1,6 @@
+using Menu;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
-using Vantrel.Startup;
 
 namespace Vantrel.Battle.Quest;
 

@@ -1,7 +1,7 @@
 using System.Collections;
+using Menu;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
-using Vantrel.Startup;
 using static Vantrel.Battle.BattleManager;
 
 namespace Vantrel.Battle.Quest.Gui;

@@ -1,9 +1,9 @@
+using Menu;
 using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Prologue;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Battle.Quest;
 

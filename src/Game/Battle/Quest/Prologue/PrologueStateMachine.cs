@@ -1,8 +1,8 @@
+using Menu;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Battle.Quest;
 
@@ -23,7 +23,7 @@ public abstract partial class PrologueStateMachine
 
     protected static QuestBattleManager Battle => QuestBattleManager.Instance;
     protected static QuestHud Hud => QuestHud.Current!;
-    protected static QuestPanelBaseWidget Panels => Hud._PanelBase!;
+    protected static Gui.QuestPanelBaseWidget Panels => Hud._PanelBase!;
     protected static GuiManager Layers => ServiceLocator.Require<GuiManager>();
     protected static ActionCommandManager Commands => ServiceLocator.Require<ActionCommandManager>();
 

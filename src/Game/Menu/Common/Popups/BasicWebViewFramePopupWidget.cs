@@ -2,7 +2,7 @@ using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Media;
 
-namespace Vantrel.Title;
+namespace Menu;
 
 /// <summary>A frame that opens, shows a page of the web in it and closes with that page.</summary>
 public abstract class BasicWebViewFramePopupWidget(string path) : StartUpPopupWidget(path)

@@ -1,9 +1,8 @@
 using Vantrel.Assets;
-using Vantrel.Common;
 using Vantrel.Gui;
 using GraphicQualityType = Vantrel.Engine.GameConfig.GraphicQualityType;
 
-namespace Vantrel.Title;
+namespace Menu;
 
 /// <summary>A popup in which the player chooses the graphics quality.</summary>
 public interface IGraphicQualityPopupWidget
@@ -17,7 +16,7 @@ public interface IGraphicQualityPopupWidget
 public static class IGraphicQualityPopupWidgetExtention
 {
     public static void Initialize(this IGraphicQualityPopupWidget popup) =>
-        popup.Initialize(CommonUtility.Instance.GraphicQuality);
+        popup.Initialize(Vantrel.Common.CommonUtility.Instance.GraphicQuality);
 
     public static void Initialize(this IGraphicQualityPopupWidget popup, GraphicQualityType quality)
     {
@@ -25,15 +24,15 @@ public static class IGraphicQualityPopupWidgetExtention
         foreach (var (button, choice) in popup.Choices())
             button.OnButtonClickedCallback += _ =>
             {
-                CommonUtility.Instance.SetGraphicQuality(choice, true, true);
-                CommonUtility.Instance.SaveGraphicQualitySettings();
+                Vantrel.Common.CommonUtility.Instance.SetGraphicQuality(choice, true, true);
+                Vantrel.Common.CommonUtility.Instance.SaveGraphicQualitySettings();
                 popup.UpdateButtons();
                 UpdateShaderLOD();
             };
     }
 
     public static void UpdateButtons(this IGraphicQualityPopupWidget popup) =>
-        popup.UpdateButtons(CommonUtility.Instance.GraphicQuality);
+        popup.UpdateButtons(Vantrel.Common.CommonUtility.Instance.GraphicQuality);
 
     public static void UpdateButtons(this IGraphicQualityPopupWidget popup, GraphicQualityType quality)
     {

@@ -1,7 +1,7 @@
 using Vantrel.Gui;
 using Vantrel.Media;
 
-namespace Vantrel.Title;
+namespace Menu;
 
 /// <summary>A popup of the first screens: it is hidden until it opens, and owns the back key while it is open.</summary>
 public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget

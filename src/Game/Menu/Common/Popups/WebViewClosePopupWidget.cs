@@ -1,7 +1,6 @@
 using Vantrel.Gui;
-using Vantrel.Net;
 
-namespace Vantrel.Title;
+namespace Menu;
 
 /// <summary>A page of the web with a button that closes it, or over the whole screen without one.</summary>
 public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPopup.swf:mcPopupWebView00")

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Startup;
 using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;

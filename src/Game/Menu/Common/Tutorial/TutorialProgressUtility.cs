@@ -3,7 +3,7 @@ using Vantrel.Common;
 using Vantrel.Net;
 using Vantrel.Records;
 
-namespace Vantrel.Startup;
+namespace Menu;
 
 /// <summary>Reads and moves on the player's way through the tutorial, which the server keeps.</summary>
 public static class TutorialProgressUtility

@@ -1,4 +1,3 @@
-using Vantrel.Startup;
 using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;

@@ -53,7 +53,7 @@ public class PopupExchangePrizeDetailWidget : MallPopup
         var kind = (GenericItemType)mExchangeItemData.IconType;
         Bars.Refresh();
         if (kind == GenericItemType.Stamp)
-            Vantrel.Social.Uplink_Chat_GetUnlockStampSetList.Send();
+            Vantrel.Chat.Uplink_Chat_GetUnlockStampSetList.Send();
         if (kind == GenericItemType.Cha_Icon_c && mExchangeItemData.PlayDollAdv == 1)
             MeetDoll();
         else

@@ -1,6 +1,5 @@
 using Vantrel.Adventure;
 using Vantrel.Records;
-using Vantrel.Startup;
 using static Vantrel.Engine.ETutorialProgress;
 
 namespace Menu;
