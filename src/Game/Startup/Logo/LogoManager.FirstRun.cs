@@ -6,6 +6,7 @@ using Vantrel.Download;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Prologue;
+using Vantrel.Startup;
 using Vantrel.Title;
 
 namespace Vantrel.Logo;

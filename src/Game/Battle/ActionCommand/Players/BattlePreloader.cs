@@ -9,6 +9,6 @@ public sealed class BattlePreloader : IService
     {
         AssetBundleManager.Instance.AddIgnoreUnloadList("cutscenescript/quest/quest_common.assetbundle");
         using (ResourceManager.Instance.For(CacheTag))
-            PreloadUtility.PreloadCutSceneScript();
+            Common.PreloadUtility.PreloadCutSceneScript();
     }
 }

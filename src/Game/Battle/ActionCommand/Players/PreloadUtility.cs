@@ -1,7 +1,7 @@
 using Vantrel.Assets;
 using Vantrel.Records;
 
-namespace Vantrel.Battle;
+namespace Vantrel.Battle.Common;
 
 /// <summary>
 /// Asks ahead for what the actions of a battle need. Nobody waits for it: what is late is loaded when it is used.

@@ -67,6 +67,6 @@ public static class Staging
         if (!BattleScene.IsShown || !character.gameObject.Exists())
             return;
         foreach (var renderer in character.gameObject.GetAllInChildren<SkinnedMeshRenderer>())
-            Common.CommonUtility.Instance.SetBlendModeForCharacter(renderer, Material.Opaque, 1);
+            Vantrel.Common.CommonUtility.Instance.SetBlendModeForCharacter(renderer, Material.Opaque, 1);
     }
 }

@@ -38,7 +38,7 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
 
         // What is see-through costs more to draw, so he is solid whenever he can be.
         if (_BattleCharacter.gameObject!.GetInChildren<SkinnedMeshRenderer>() is { } renderer)
-            Common.CommonUtility.Instance.SetBlendModeForCharacter(
+            Vantrel.Common.CommonUtility.Instance.SetBlendModeForCharacter(
                 renderer,
                 alpha < 1 ? Material.Transparent : Material.Opaque,
                 alpha

@@ -85,7 +85,7 @@ public static class PreloadUtility
         resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.GvgBattle, null);
         if (BattleManager.Instance.LocalPlayer?.StaticPlayerData is not { } player)
             return;
-        Battle.PreloadUtility.LoadBattleResourceAsync(player, GvgConfig.DuelDollMaxCount);
+        Common.PreloadUtility.LoadBattleResourceAsync(player, GvgConfig.DuelDollMaxCount);
         PreloadDriveIconAsync(player);
     }
 

@@ -25,7 +25,7 @@ public class GvgBattleSceneManager : VantrelSceneManager
     private bool mIsDestroyed;
     private bool mIsChangeGraphicQuality;
 
-    private static Common.CommonUtility Graphics => Common.CommonUtility.Instance;
+    private static Vantrel.Common.CommonUtility Graphics => Vantrel.Common.CommonUtility.Instance;
 
     public static void Enter(int serverId)
     {

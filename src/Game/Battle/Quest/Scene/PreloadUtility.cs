@@ -75,7 +75,7 @@ public static class PreloadUtility
             yield return () => Scripts("Dead", id, 1, "Controller", "AttackerOwner", "Camera");
         }
         yield return () =>
-            Battle.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), ConstBattleConfig.EnemyMaxCount);
+            Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), ConstBattleConfig.EnemyMaxCount);
         yield return () => Party("WaveClear", QuestScenes.WaveClearId);
         yield return () => Scripts("Result", ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner", "Attacker");
         yield return () => Scripts("TreasurePop", ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner");
