@@ -52,7 +52,7 @@ public class WholenessTests
                 $"the voice of {who}"
             );
         }
-        Assert.Empty(mMissing);
+        Assert.True(mMissing is [], string.Join('\n', mMissing));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class WholenessTests
             );
             Needs(sections.Contains(id / 100), "Menu/Archive/sections.tsv", $"the section of {id}");
         }
-        Assert.Empty(mMissing);
+        Assert.True(mMissing is [], string.Join('\n', mMissing));
     }
 
     private static bool HasStory(string beginning) => sStories.Any(name => name.StartsWith(beginning, StringComparison.Ordinal));
