@@ -190,23 +190,6 @@ public class EnemyTests
         Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], liking).Target);
     }
 
-    [Fact]
-    public void AStunKeepsAnEnemyFromItsSkillsUntilItHasRecovered()
-    {
-        using var game = new QuestGame();
-        var enemy = game.Begin(Proving.SetUp(Proving.OneSlime, level: Sturdy)).Enemies[0];
-        var stun = new Stunnable(enemy);
-        enemy.AddOrReplaceComponent(stun);
-        enemy.GetComponent<EnemySkillComponent>().ApplyRateList([1]);
-        stun.SubStunPoint(11);
-        PhaseProvider_Quest.Instance._PlayerPhase.GotoNextPhase();
-        game.Battles.RunUntil(() => PhaseProvider_Quest.Instance._EnemyPhase.SkillCount > 0);
-        Assert.Equal((0, 0), (stun.StunPoint, game.Uses("体当たり")));
-        stun.RecoverStun();
-        game.PlayTurn();
-        Assert.Equal((10, 1), (stun.StunPoint, game.Uses("体当たり")));
-    }
-
     private static void LastWaveOnly(QuestBattleInitializeDataGenerator setUp) => setUp._WaveData = [setUp._WaveData![^1]];
 
     private static List<string> Actors(QuestGame game) =>
@@ -216,6 +199,4 @@ public class EnemyTests
                 .Where(words => words is [_, "uses" or "attacks", ..])
                 .Select(words => words[0]),
         ];
-
-    private sealed class Stunnable(BattleCharacter enemy) : StunnableComponent(enemy, 10);
 }

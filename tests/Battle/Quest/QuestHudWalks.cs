@@ -296,6 +296,22 @@ public class QuestHudWalks
     }
 
     [Fact]
+    public void ASkillIsUsedOnWhomTheTargetListOffers()
+    {
+        using var player = Enter(Proving.TrainingGround);
+        player.AwaitTurn();
+        var (footer, doll) = (Overlay._PanelBase!, Fight.Dolls[0]);
+        footer.SetActiveDoll(doll);
+        footer.SetActiveSkill(doll.GetComponent<SkillComponent>().GetSkill(0)!, 0);
+        footer.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);
+        player.Picture("targets");
+        player.Escape();
+        player.Tap("mcSkillSelectPnl/mcDriveSetPosition03");
+        player.AwaitTurn();
+        Assert.NotEqual(0, doll.GetComponent<SkillComponent>().GetRecastList()[0]);
+    }
+
+    [Fact]
     public void TributeAndImpactHaveTheirOwnLabels()
     {
         using var player = Enter(Proving.TrainingGround);

@@ -94,15 +94,15 @@ public class SkillAttackTests
     }
 
     [Fact]
-    public void ThePlayersSkillEarnsPointsInADuel()
+    public void ABurstEarnsPointsInADuel()
     {
         using var battle = Battle((EVerbCode.Damage, EEffectCode.None, Common_OpponentAll, [.5f]));
-        BattleCharacter player = battle.Manager.LocalPlayer!;
-        player.AddOrReplaceComponent(new DuelStatus(player));
+        var doll = battle.Dolls[0];
+        doll.AddOrReplaceComponent(new DuelStatus(doll));
         // After the damage: (3360 - 150) / 2 * .95, 1605 and (3360 - 170) / 2, each times 2.5 (at most) and 1.2; then all of it /
         // 150.
         var rolls = new ScriptedRandom(.1f, .2f, .3f, 0, .5f, .5f);
-        var result = Execute(new CombatProcessSequence_PlayerSkill_GvgDuel(new(player, null, rolls, PlayerSkill(battle))));
+        var result = Execute(new CombatProcessSequence_Burst_GvgDuel(new(doll, null, rolls, Skill(battle))));
         rolls.AssertUsedUp();
         Assert.Equal(94, ((CombatResultData_SkillBurst_GvgDuel)result).GvgPoint);
     }

@@ -5,7 +5,7 @@ public partial class ActionCommandManager
     /// <summary>Runs the commands of one list, first come first served.</summary>
     private sealed class CommandThread(ActionCommandManager manager)
     {
-        private readonly LinkedList<Command> mCommandList = [];
+        private readonly Queue<Command> mCommandList = [];
         private bool mIsCurrentCommandFinished;
         private bool mIsCurrentCommandNeedSkip;
 
@@ -17,7 +17,7 @@ public partial class ActionCommandManager
         public Command GenerateCommand(Command.InitialDataBase initialData, bool isCurrentCommandNeedSkip)
         {
             var command = initialData.Create();
-            command._LinkedListNode = mCommandList.AddLast(command);
+            mCommandList.Enqueue(command);
             command.DoEnterCommandList();
             manager.OnEnterCommandListCallback?.Invoke(command);
             mIsCurrentCommandNeedSkip = isCurrentCommandNeedSkip;
@@ -62,14 +62,7 @@ public partial class ActionCommandManager
                 TakeNext().DoDestroyCommand();
         }
 
-        private Command TakeNext()
-        {
-            if (mCommandList.First is not { } first)
-                return Command.Null;
-            mCommandList.RemoveFirst();
-            first.Value._LinkedListNode = null;
-            return first.Value;
-        }
+        private Command TakeNext() => mCommandList.TryDequeue(out var next) ? next : Command.Null;
 
         private void DoEnterCommand(Command command)
         {

@@ -12,18 +12,6 @@ public partial class BattleConfig : Component
     [Authored]
     public int PlayerPhaseCount = 1;
 
-    [Authored]
-    public int PlayerPhaseCountOnSleep = 1;
-
-    [Authored]
-    public float[] DamageTypeRate = [];
-
-    [Authored]
-    public int StunPhaseCount = 1;
-
-    [Authored]
-    public int WeakStunPointDamageRate;
-
     /// <summary>Who carries one of these cannot act.</summary>
     [Authored]
     public EArtEffectId[] UnActiveCharacterStatus = [EArtEffectId.Sleep, EArtEffectId.SleepHigh];

@@ -11,7 +11,6 @@ public enum EBattleEventType
 {
     CharacterDead,
     UseChain,
-    TriggeredAttack,
     TriggeredBurst,
     TriggeredSkill,
     TriggeredTribute,

@@ -58,8 +58,6 @@ public class ActionTrigger_Gvg : ActionTrigger
 
     public virtual void TriggerUseHpRecoveryItem() { }
 
-    public virtual void TriggerEscapeBattle() { }
-
     public virtual void TriggerEncouragement() { }
 
     public virtual void TriggerChangeFormation(int formation, bool isInvisibleBusyIcon) { }

@@ -13,7 +13,6 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     public Action<int>? OnCharacterSelectedCallback;
     public Action<int>? OnCharacterUnselectedCallback;
     public Action<DriveLane[]>? OnDriveLaneChanged;
-    public Action<bool>? OnCanUseSmashChanged;
 
     protected PlayerDriveComponent(BattleCharacter character)
         : base(character) => OnSelectedCharacterChanged += SelectedCharacterChanged;
@@ -28,7 +27,6 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
 
     /// <summary>The lanes as the chain uses them, one for each place.</summary>
     public abstract DriveLane[] LogicDriveLane { get; }
-    public abstract bool CanUseSmash { get; set; }
 
     public abstract void TriggerNormalAttack(NormalAttackData data);
     public abstract void SelectCharacter(int driveIndex);

@@ -93,9 +93,6 @@ public partial class QuestBattleManager
     public void Debug_DoMaxBurstPoint() =>
         Dolls.ForEach(doll => doll.GetComponent<BurstPointComponent>().Debug_SetBurstPointToMax());
 
-    public void Debug_DoMaxSkillPoint() =>
-        Dolls.ForEach(doll => doll.GetComponent<SkillComponent_Doll>().ReduceRecast(int.MaxValue));
-
     public void Debug_DoClearCurrentWave() =>
         Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Debug_ForceKillCharacter());
 

@@ -12,7 +12,6 @@ public partial class QuestBattleManager : BattleManager
     private QuestBattleInitializeData mBattleInitialzeData = null!;
     private RandomValue mRandomSeed = null!;
     private Action<Action>? mTurnBeginCallbacks;
-    private Action? mTurnEndCallbacks;
 
     public Action? OnBeginWaveCallback;
     public Action? OnEndWaveCallback;
@@ -128,9 +127,6 @@ public partial class QuestBattleManager : BattleManager
     /// <summary>For the whole battle. The turn starts when the handler calls the action that it is given.</summary>
     public void RegisterTurnBeginCallback(Action<Action> handler) => mTurnBeginCallbacks += handler;
 
-    /// <summary>For the end of the next phase only.</summary>
-    public void RegisterTurnEndCallback(Action handler) => mTurnEndCallbacks += handler;
-
     /// <summary>The first enemy of the highest rank, unless all are normal ones.</summary>
     public bool HasSpecialEnemy(out BattleCharacter_Enemy? special)
     {
@@ -179,13 +175,6 @@ public partial class QuestBattleManager : BattleManager
             Scale = Vector3.One,
         };
     }
-
-    // Each turn is saved as it begins, so the end of the program finds nothing to do.
-    public override void OnApplicationPause() { }
-
-    public override void OnApplicationResume() { }
-
-    public override void OnApplicationQuit() { }
 
     protected override void OnInitializeSystem()
     {

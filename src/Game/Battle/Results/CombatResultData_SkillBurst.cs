@@ -11,12 +11,7 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
     // In the order in which the arts reached their targets.
     public OrderedDictionary<BattleCharacter, TargetResultData> DefenderResultDataList { get; } = [];
     public OrderedDictionary<BattleCharacter, TargetResultData> AttackerResultDataList { get; } = [];
-
-    public bool IsEffectDamage => DamageResultDataList.Count > 0;
-    public bool IsEffectToDefender => DefenderResultDataList.Count > 0;
     public bool IsEffectToAttacker => AttackerResultDataList.Count > 0;
-
-    public bool IsExistDamageResultData(BattleCharacter target) => DamageResultDataList.Exists(known => known.Target == target);
 
     public DamageResultData_SkillBurst GetDamageResultData(BattleCharacter target)
     {
@@ -29,9 +24,6 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
 
     public TargetResultData GetDefenderResultData(BattleCharacter target) =>
         CheckAndCreateTargetResultData(DefenderResultDataList, target);
-
-    public TargetResultData GetAttackerResultData(BattleCharacter target) =>
-        CheckAndCreateTargetResultData(AttackerResultDataList, target);
 
     public override void Apply()
     {

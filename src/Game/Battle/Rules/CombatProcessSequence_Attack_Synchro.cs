@@ -6,8 +6,6 @@ namespace Vantrel.Battle;
 public abstract class CombatProcessSequence_Attack_Synchro(CombatProcessSequence_Attack_Synchro.Arguments arguments)
     : CombatProcessSequence_Attack_Drive(arguments)
 {
-    private const int AttackOrder = 3;
-
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         var result = CreateResultData(arguments.DollList.ConvertAll(Strike));
@@ -26,7 +24,7 @@ public abstract class CombatProcessSequence_Attack_Synchro(CombatProcessSequence
         var drive = new DriveResultData(doll) { Defender = arguments.ResultData.Defender, DriveType = EDriveType.Normal };
         return (CombatResultData_Attack_Drive)
             CreateChildCombatProcessSequence(
-                    new(drive, AttackOrder, arguments.RandomValue, arguments.ResultCache) { IsPartOfSynchro = true }
+                    new(drive, arguments.AttackOrder, arguments.RandomValue, arguments.ResultCache) { IsPartOfSynchro = true }
                 )
                 .ExecuteInternal();
     }

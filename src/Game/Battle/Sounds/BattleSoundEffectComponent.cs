@@ -11,7 +11,6 @@ public class BattleSoundEffectComponent : Component
     public int ActorId { get; set; }
     public int CharacterId { get; set; }
     public CuePlayer? CriPlayer { get; private set; }
-    public PlayerStatus PlayStatus => CriPlayer?.Status ?? PlayerStatus.Error;
 
     /// <summary>Plays a cue and returns the number of its playback; 0 when there is nothing to play.</summary>
     public uint Play(string cueName) => Play(mSheetFile?.Find(cueName));

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Bad = Vantrel.Battle.EStatusBadType;
 using Icon = Vantrel.Battle.EArtEffectDisplayId;
-using Rates = Vantrel.Battle.StatusEffectUpDownParameter;
+using Rate = Vantrel.Battle.StatusEffectUpDownParameter.Rate;
 using Traits = Vantrel.Battle.StatusEffectGoodBadParameter;
 
 namespace Vantrel.Battle;
@@ -12,15 +12,14 @@ public partial class ArtEffectInfo
     /// <summary>Takes other effects away; nothing of it lies on a character.</summary>
     private static ArtEffectInfo Revoke(EArtEffectId id) => new(id, EStatusEffectType.None, null);
 
-    private static ArtEffectInfo Up(EArtEffectId id, Action<Rates, float> apply) =>
-        new(id, EStatusEffectType.StatusUp, (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, apply));
+    private static ArtEffectInfo Up(EArtEffectId id, Rate rate) =>
+        new(id, EStatusEffectType.StatusUp, (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, rate));
 
-    /// <summary>The value that the action gets is negative already.</summary>
-    private static ArtEffectInfo Down(EArtEffectId id, Icon icon, Action<Rates, float> apply) =>
+    private static ArtEffectInfo Down(EArtEffectId id, Icon icon, Rate rate) =>
         new(
             id,
             EStatusEffectType.StatusDown,
-            (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, apply),
+            (_, values, type, time) => new StatusEffect_UpDown(id, values[0], type, time, rate),
             icon
         );
 

@@ -2,6 +2,7 @@ using Vantrel.Records;
 using static Vantrel.Records.EArtEffectId;
 using Bad = Vantrel.Battle.EStatusBadType;
 using Icon = Vantrel.Battle.EArtEffectDisplayId;
+using Rate = Vantrel.Battle.StatusEffectUpDownParameter.Rate;
 using Traits = Vantrel.Battle.StatusEffectGoodBadParameter;
 
 namespace Vantrel.Battle;
@@ -14,24 +15,24 @@ public partial class ArtEffectInfo
         Revoke(RevokeStatusBad),
         Revoke(RevokeStatusUp),
         Revoke(RevokeStatusGood),
-        Up(AttackRateUp, (to, value) => to.AttackRate += value),
-        Up(DefenseRateUp, (to, value) => to.DefenseRate += value),
-        Up(SkillRateUp, (to, value) => to.SkillRate += value),
-        Up(BurstRateUp, (to, value) => to.BurstRate += value),
-        Up(ForceUp, (to, value) => to.ForceRate += value),
-        Up(ChainUp, (to, value) => to.ChainRate += value),
-        Up(HealUp, (to, value) => to.HealRate += value),
-        Up(GuardUp, (to, value) => to.GuardRate += value),
-        Up(AttributeUp, (to, value) => to.AttributeRate += value),
-        Up(CriticalUp, (to, value) => to.CriticalRate += value),
+        Up(AttackRateUp, Rate.Attack),
+        Up(DefenseRateUp, Rate.Defense),
+        Up(SkillRateUp, Rate.Skill),
+        Up(BurstRateUp, Rate.Burst),
+        Up(ForceUp, Rate.Force),
+        Up(ChainUp, Rate.Chain),
+        Up(HealUp, Rate.Heal),
+        Up(GuardUp, Rate.Guard),
+        Up(AttributeUp, Rate.Attribute),
+        Up(CriticalUp, Rate.Critical),
         // A lowering shares the icon of its raising, so that both can be set off against each other.
-        Down(AttackRateDown, Icon.Attack, (to, value) => to.AttackRate += value),
-        Down(DefenseRateDown, Icon.Defense, (to, value) => to.DefenseRate += value),
-        Down(SkillRateDown, Icon.Skill, (to, value) => to.SkillRate += value),
-        Down(BurstRateDown, Icon.Burst, (to, value) => to.BurstRate += value),
+        Down(AttackRateDown, Icon.Attack, Rate.Attack),
+        Down(DefenseRateDown, Icon.Defense, Rate.Defense),
+        Down(SkillRateDown, Icon.Skill, Rate.Skill),
+        Down(BurstRateDown, Icon.Burst, Rate.Burst),
         Good(IgnoreDefense, (to, value) => to.IgnoreDefenseSuccessRate = value),
         Good(IgnoreAvoid, to => to.IsIgnoreAvoid = true),
-        Good(DamageUp, (to, value) => to.DamageUpRate += value),
+        Good(DamageUp, (to, value) => to.AddDamageUp(value)),
         Good(DamageCut, (to, value) => to.DamageCutRate += value),
         Good(Avoid, (to, value) => to.AvoidSuccessRate += value),
         Good(Guts, (to, value) => to.GutsCount += (int)value, Icon.None),

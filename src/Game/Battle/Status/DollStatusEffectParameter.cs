@@ -16,13 +16,11 @@ public class DollStatusEffectUpDownParameter : StatusEffectUpDownParameter
 {
     private (float Force, float Chain, float Heal, float Attribute, float Guard) mData;
 
-    // csharpier-ignore-start
-    public override float ForceRate { get => mData.Force + base.ForceRate; set => base.ForceRate = value; }
-    public override float ChainRate { get => mData.Chain + base.ChainRate; set => base.ChainRate = value; }
-    public override float HealRate { get => mData.Heal + base.HealRate; set => base.HealRate = value; }
-    public override float AttributeRate { get => mData.Attribute + base.AttributeRate; set => base.AttributeRate = value; }
-    public override float GuardRate { get => mData.Guard + base.GuardRate; set => base.GuardRate = value; }
-    // csharpier-ignore-end
+    public override float ForceRate => mData.Force + base.ForceRate;
+    public override float ChainRate => mData.Chain + base.ChainRate;
+    public override float HealRate => mData.Heal + base.HealRate;
+    public override float AttributeRate => mData.Attribute + base.AttributeRate;
+    public override float GuardRate => mData.Guard + base.GuardRate;
 
     public void SetStaticData(StaticBattleComponentData_Status_Doll data) =>
         mData = (data.ForceRate, data.ChainRate, data.HealRate, data.AttributeRate, data.GuardRate);

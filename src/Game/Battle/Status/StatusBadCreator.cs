@@ -64,8 +64,7 @@ public static class StatusBadCreator
         to.CanNotHeal = true;
     }
 
-    private static void Dark(StatusEffectGoodBadParameter to, float rate) =>
-        to.AttackFailRate = Math.Max(to.AttackFailRate, rate);
+    private static void Dark(StatusEffectGoodBadParameter to, float rate) => to.RaiseAttackFail(rate);
 
     private static void DarkHigh(StatusEffectGoodBadParameter to, float rate)
     {

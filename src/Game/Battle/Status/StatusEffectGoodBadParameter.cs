@@ -7,6 +7,7 @@ public partial class StatusEffectGoodBadParameter
 {
     // All in one place, so that resetting and merging cannot forget any.
     private readonly float[] mRates = new float[(int)Rate.Number];
+    private float mAttackFailRate;
     private Flag mFlags;
 
     /// <summary>More damage against one enemy, by its id.</summary>
@@ -25,11 +26,6 @@ public partial class StatusEffectGoodBadParameter
     private enum Rate
     {
         DamageUp,
-        AttackRecastSpeed,
-        GvgPointUp,
-        BpCost,
-        TpCost,
-        KillPoint,
         DamageCut,
         NormalAttackDamageUpToStrongForce,
         NormalAttackDamageUpToStatusBad,
@@ -38,13 +34,9 @@ public partial class StatusEffectGoodBadParameter
         AvoidSuccess,
         BurstGaugeUp,
         BurstGaugeUpWhenReceiptWeakForce,
-        SneakSuccess,
-        ComboBurstDamageUp,
         ProtectSuccess,
         DamageCutOnProtect,
         PoisonDamage,
-        SummedNumber,
-        AttackFail = SummedNumber,
         Number,
     }
 
@@ -53,28 +45,27 @@ public partial class StatusEffectGoodBadParameter
     {
         IgnoreAvoid = 1,
         SkillQuick = 2,
-        Decoy = 4,
-        Sleep = 8,
-        WeakAbnormal = 16,
-        WeakDamage = 32,
-        CanNotApplyHeal = 64,
-        CanNotUseSkill = 128,
-        CanNotUseTactics = 256,
-        StopCombo = 512,
-        CanNotSneak = 1024,
-        CanNotHeal = 2048,
-        CanNotUseHealBp = 4096,
+        Sleep = 4,
+        WeakAbnormal = 8,
+        WeakDamage = 16,
+        CanNotUseSkill = 32,
+        CanNotUseTactics = 64,
+        CanNotHeal = 128,
+        CanNotUseHealBp = 256,
     }
 
     // csharpier-ignore-start
-    public virtual float DamageUpRate { get => this[Rate.DamageUp]; set => this[Rate.DamageUp] = value; }
-    public virtual float AttackRecastSpeedRate
-        { get => this[Rate.AttackRecastSpeed]; set => this[Rate.AttackRecastSpeed] = value; }
-    public virtual float GvgPointUpRate { get => this[Rate.GvgPointUp]; set => this[Rate.GvgPointUp] = value; }
-    public virtual float AttackFailRate { get => this[Rate.AttackFail]; set => this[Rate.AttackFail] = value; }
-    public virtual float BpCostRate { get => this[Rate.BpCost]; set => this[Rate.BpCost] = value; }
-    public virtual float TpCostRate { get => this[Rate.TpCost]; set => this[Rate.TpCost] = value; }
-    public virtual float KillPointRate { get => this[Rate.KillPoint]; set => this[Rate.KillPoint] = value; }
+    public virtual float DamageUpRate => this[Rate.DamageUp];
+
+    /// <summary>Of several the largest counts.</summary>
+    public virtual float AttackFailRate => mAttackFailRate;
+
+    // No effect changes these; only the server of a guild battle does.
+    public virtual float GvgPointUpRate => 0;
+    public virtual float BpCostRate => 0;
+    public virtual float TpCostRate => 0;
+    public virtual float KillPointRate => 0;
+
     public float DamageCutRate { get => this[Rate.DamageCut]; set => this[Rate.DamageCut] = value; }
     public float NormalAttackDamageUpRateToStrongForce
         { get => this[Rate.NormalAttackDamageUpToStrongForce]; set => this[Rate.NormalAttackDamageUpToStrongForce] = value; }
@@ -87,8 +78,6 @@ public partial class StatusEffectGoodBadParameter
     public float BurstGaugeUpRate { get => this[Rate.BurstGaugeUp]; set => this[Rate.BurstGaugeUp] = value; }
     public float BurstGaugeUpRateWhenReceiptWeakForce
         { get => this[Rate.BurstGaugeUpWhenReceiptWeakForce]; set => this[Rate.BurstGaugeUpWhenReceiptWeakForce] = value; }
-    public float SneakSuccessRate { get => this[Rate.SneakSuccess]; set => this[Rate.SneakSuccess] = value; }
-    public float ComboBurstDamageUpRate { get => this[Rate.ComboBurstDamageUp]; set => this[Rate.ComboBurstDamageUp] = value; }
     public float ProtectSuccessRate { get => this[Rate.ProtectSuccess]; set => this[Rate.ProtectSuccess] = value; }
     public float DamageCutRateOnProtect { get => this[Rate.DamageCutOnProtect]; set => this[Rate.DamageCutOnProtect] = value; }
     public float PoisonDamageRate { get => this[Rate.PoisonDamage]; set => this[Rate.PoisonDamage] = value; }
@@ -105,11 +94,6 @@ public partial class StatusEffectGoodBadParameter
         get => this[Flag.SkillQuick];
         set => this[Flag.SkillQuick] = value;
     }
-    public bool HasDecoy
-    {
-        get => this[Flag.Decoy];
-        set => this[Flag.Decoy] = value;
-    }
     public bool IsSleep
     {
         get => this[Flag.Sleep];
@@ -125,11 +109,6 @@ public partial class StatusEffectGoodBadParameter
         get => this[Flag.WeakDamage];
         set => this[Flag.WeakDamage] = value;
     }
-    public bool CanNotApplyHeal
-    {
-        get => this[Flag.CanNotApplyHeal];
-        set => this[Flag.CanNotApplyHeal] = value;
-    }
     public bool CanNotUseSkill
     {
         get => this[Flag.CanNotUseSkill];
@@ -139,16 +118,6 @@ public partial class StatusEffectGoodBadParameter
     {
         get => this[Flag.CanNotUseTactics];
         set => this[Flag.CanNotUseTactics] = value;
-    }
-    public bool IsStopCombo
-    {
-        get => this[Flag.StopCombo];
-        set => this[Flag.StopCombo] = value;
-    }
-    public bool CanNotSneak
-    {
-        get => this[Flag.CanNotSneak];
-        set => this[Flag.CanNotSneak] = value;
     }
     public bool CanNotHeal
     {
@@ -174,6 +143,10 @@ public partial class StatusEffectGoodBadParameter
         set => mFlags = value ? mFlags | flag : mFlags & ~flag;
     }
 
+    public void AddDamageUp(float rate) => this[Rate.DamageUp] += rate;
+
+    public void RaiseAttackFail(float rate) => mAttackFailRate = Math.Max(mAttackFailRate, rate);
+
     public void Reset()
     {
         AttackUpByEnemyId.Clear();
@@ -182,7 +155,7 @@ public partial class StatusEffectGoodBadParameter
         IgnoreStatusBadFlagList.SetAll(false);
         GutsCount = 0;
         Array.Clear(mRates);
-        mFlags = 0;
+        (mAttackFailRate, mFlags) = (0, 0);
     }
 
     /// <summary>Adds another group of effects: numbers add up, but of two failure rates the larger one counts.</summary>
@@ -195,9 +168,9 @@ public partial class StatusEffectGoodBadParameter
         _EnchantList.Add(other._EnchantList);
         IgnoreStatusBadFlagList.Or(other.IgnoreStatusBadFlagList);
         GutsCount += other.GutsCount;
-        for (int i = 0; i < (int)Rate.SummedNumber; i++)
+        for (int i = 0; i < mRates.Length; i++)
             mRates[i] += other.mRates[i];
-        this[Rate.AttackFail] = Math.Max(this[Rate.AttackFail], other[Rate.AttackFail]);
+        RaiseAttackFail(other.mAttackFailRate);
         mFlags |= other.mFlags;
     }
 

@@ -1,14 +1,14 @@
 namespace Vantrel.Battle;
 
 /// <summary>
-/// How far a character's values are raised (above 0) or lowered. A derived class may add to what it reads; only the
-/// stored sums are merged.
+/// How far a character's values are raised (above 0) or lowered. Effects add to the sums; what is read may have more in it,
+/// such as a doll's own rates.
 /// </summary>
 public class StatusEffectUpDownParameter
 {
     private readonly float[] mRates = new float[(int)Rate.Number];
 
-    private enum Rate
+    public enum Rate
     {
         Attack,
         Defense,
@@ -23,24 +23,18 @@ public class StatusEffectUpDownParameter
         Number,
     }
 
-    // csharpier-ignore-start
-    public virtual float AttackRate { get => this[Rate.Attack]; set => this[Rate.Attack] = value; }
-    public virtual float DefenseRate { get => this[Rate.Defense]; set => this[Rate.Defense] = value; }
-    public float SkillRate { get => this[Rate.Skill]; set => this[Rate.Skill] = value; }
-    public virtual float BurstRate { get => this[Rate.Burst]; set => this[Rate.Burst] = value; }
-    public virtual float ForceRate { get => this[Rate.Force]; set => this[Rate.Force] = value; }
-    public virtual float ChainRate { get => this[Rate.Chain]; set => this[Rate.Chain] = value; }
-    public virtual float HealRate { get => this[Rate.Heal]; set => this[Rate.Heal] = value; }
-    public virtual float AttributeRate { get => this[Rate.Attribute]; set => this[Rate.Attribute] = value; }
-    public virtual float GuardRate { get => this[Rate.Guard]; set => this[Rate.Guard] = value; }
-    public float CriticalRate { get => this[Rate.Critical]; set => this[Rate.Critical] = value; }
-    // csharpier-ignore-end
+    public virtual float AttackRate => mRates[(int)Rate.Attack];
+    public virtual float DefenseRate => mRates[(int)Rate.Defense];
+    public float SkillRate => mRates[(int)Rate.Skill];
+    public virtual float BurstRate => mRates[(int)Rate.Burst];
+    public virtual float ForceRate => mRates[(int)Rate.Force];
+    public virtual float ChainRate => mRates[(int)Rate.Chain];
+    public virtual float HealRate => mRates[(int)Rate.Heal];
+    public virtual float AttributeRate => mRates[(int)Rate.Attribute];
+    public virtual float GuardRate => mRates[(int)Rate.Guard];
+    public float CriticalRate => mRates[(int)Rate.Critical];
 
-    private float this[Rate rate]
-    {
-        get => mRates[(int)rate];
-        set => mRates[(int)rate] = value;
-    }
+    public void Add(Rate rate, float value) => mRates[(int)rate] += value;
 
     public void Reset() => Array.Clear(mRates);
 

@@ -8,12 +8,12 @@ public sealed class StatusEffect_UpDown(
     float value,
     EEnableType enableType,
     float enableTime,
-    Action<StatusEffectUpDownParameter, float> apply
+    StatusEffectUpDownParameter.Rate rate
 ) : StatusEffectBase(id, enableType, enableTime)
 {
     public override float Quantity => EffectType == EStatusEffectType.StatusDown ? -value : value;
 
-    public override void Apply(StatusEffectParameter parameter) => apply(parameter.UpDownParameter, Quantity);
+    public override void Apply(StatusEffectParameter parameter) => parameter.UpDownParameter.Add(rate, Quantity);
 
     public override float[] GetEffectValueList() => [value];
 }

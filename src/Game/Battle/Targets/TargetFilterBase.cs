@@ -52,9 +52,6 @@ public abstract class TargetFilterBase : IService
         return find?.Invoke(attacker, defender, targetTypeId, ignorePriorityCheck) ?? [];
     }
 
-    public List<BattleCharacter> GetTargetList(BattleCharacter attacker, ETargetSide side) =>
-        side == ETargetSide.Ally ? GetAllyAllList(attacker) : GetOpponentAllList(attacker);
-
     public abstract List<BattleCharacter> GetCharacterList();
     public abstract List<BattleCharacter> GetAllyAllList(BattleCharacter attacker);
     public abstract List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker);

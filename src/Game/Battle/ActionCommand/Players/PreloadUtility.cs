@@ -12,9 +12,6 @@ public static class PreloadUtility
     public const string DriveCutinImagePath = "Character/Image/Com_{0:D4}_Image_f";
     public const int MaxWeaponCount = 2;
 
-    public static string GenerateSkillScriptName(int scriptId, string actorType, int index) =>
-        NameOf($"Skill_{scriptId:D4}", actorType, index);
-
     /// <summary>The scripts that do not depend on who fights.</summary>
     public static void PreloadCutSceneScript()
     {

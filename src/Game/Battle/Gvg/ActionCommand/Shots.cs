@@ -17,9 +17,6 @@ public abstract class Command_ShootBase(Command_AttackBase.InitialData initialDa
 {
     private const int ShootCallback = 50;
 
-    public int AttackerTotalPoint =>
-        ResultData.AttackerTeamResultData.TotalGvgPoint + ResultData.AttackerTeamResultData.TotalKillPoint;
-
     protected bool IsOwn => Attacker.IsLocalPlayer();
 
     protected List<BattleCharacter> Dolls =>

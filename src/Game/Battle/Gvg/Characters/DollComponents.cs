@@ -63,12 +63,10 @@ public class GvgDollBurstPointComponent(BattleCharacter doll, float burstCorrect
 }
 
 /// <summary>How a doll's normal attack is made up.</summary>
-public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll, StaticBattleComponentData_NormalAttack_Doll_Gvg data)
-    : NormalAttackComponent(doll)
+public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll) : NormalAttackComponent(doll)
 {
     public override int AttackCount { get; } = doll.MasterData.AttackCount;
     public override int HitCount { get; } = doll.MasterData.HitCount;
-    public float RecastTimeDuration => data.RecastTime;
 }
 
 /// <summary>
@@ -110,19 +108,4 @@ public class DriveComponent_Doll_Gvg(BattleCharacter_Doll_Gvg doll) : DriveCompo
     public int BpCost { get; } = doll.BpCost;
 
     public override List<DriveLane[]> DriveLaneList => throw new InvalidOperationException("in gvg this item get from server");
-}
-
-/// <summary>The picture of a doll in the details of her skills.</summary>
-public class SkillDetailDollIconSpriteComponent(BattleCharacter doll) : BattleCharacterComponent(doll), INullComponent
-{
-    private readonly Sprite? mCharacterImage_Sprite = ResourceManager.Instance.GetSkillDetailDollIcon(doll.GameObjectPrototypeId);
-
-    public SpriteWidget SkillDetailDollIcon => new(mCharacterImage_Sprite, isAutoRelease: false);
-
-    public static BattleCharacterComponent Null(BattleCharacter character) => new Private_Null(character);
-
-    private sealed class Private_Null(BattleCharacter character) : SkillDetailDollIconSpriteComponent(character)
-    {
-        public override bool IsNull => true;
-    }
 }

@@ -33,12 +33,6 @@ public static class GvgConfig
 
     public static readonly Vector3 CoreAssaultBallPosition = Vector3.Zero;
     public static readonly Vector3 CoreAssaultAttackOffsetPosition = new(0, 0, 20);
-
-    public static bool DisplayTacticsCutin
-    {
-        get => GvgOption.IsOn(SharedDataKey.DisplayTacticsCutin);
-        set => GvgOption.Switch(SharedDataKey.DisplayTacticsCutin, value);
-    }
 }
 
 /// <summary>What the local player's actions cost him now.</summary>

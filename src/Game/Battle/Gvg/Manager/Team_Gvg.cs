@@ -6,13 +6,12 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>
 /// One club of a guild battle: its core, its players in their two rows, and the figures that the server keeps for it.
 /// </summary>
-public class Team_Gvg : Team, ILockableDynamicData
+public class Team_Gvg : Team
 {
     private const int PlayersPerFrame = 3;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly StaticTeamData mStaticTeamData;
-    private readonly LockList<DynamicTeamData> mLocks = new();
     private readonly ActiveEffects mEffects = new();
 
     public Action<bool>? OnIsBonusTimeChangedCallback;
@@ -46,7 +45,6 @@ public class Team_Gvg : Team, ILockableDynamicData
     public int ComboCount { get; set; }
     public int LatestComboDamage { get; set; }
     public BattleCharacter? LatestComboCharacter { get; set; }
-    public List<EArtEffectDisplayId> ActiveArtEffectDisplayIdList => mEffects.DisplayIds;
     public List<GvgPlayerStatusComponent.ActiveTacticsInfo> ActiveTacticsInfoList => mEffects.Tactics;
 
     /// <summary>True once the core and all players have their models.</summary>
@@ -103,18 +101,8 @@ public class Team_Gvg : Team, ILockableDynamicData
     public void UpdateDynamicData(DynamicTeamData data)
     {
         SetCombo(data.ComboCount, (CharacterId)data.LatestComboCharacterId, data.LatestComboDamage);
-        if (mLocks.IsLocked)
-            mLocks.Newest = data;
-        else
-            ApplyLockable(data);
-    }
-
-    public void Lock(object key) => mLocks.Lock(key);
-
-    public void Unlock(object key)
-    {
-        if (mLocks.Unlock(key) is { } held)
-            ApplyLockable(held);
+        KillCount = data.KillCount;
+        Score = data.Score;
     }
 
     public void UpdateTacticsInformation(IEnumerable<ArtEffectData> artEffects, IEnumerable<ActiveTacticsData> activeTactics)
@@ -140,12 +128,6 @@ public class Team_Gvg : Team, ILockableDynamicData
 
     private static Formation[] Row(int row, int count) =>
         [.. Enumerable.Range(0, count).Select(slot => new Formation(new(row, slot)))];
-
-    private void ApplyLockable(DynamicTeamData data)
-    {
-        KillCount = data.KillCount;
-        Score = data.Score;
-    }
 
     private IEnumerator CreatePlayers()
     {

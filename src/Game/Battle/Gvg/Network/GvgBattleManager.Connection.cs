@@ -35,9 +35,9 @@ public partial class GvgBattleManager
             onRefused: () => Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName)
         );
 
-    public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
+    public void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
 
-    public override void OnApplicationResume()
+    public void OnApplicationResume()
     {
         LastResumeTime = BattleTimeSinceStartup;
         IsWaitResume = LastResumeTime - LastPauseTime >= GvgConfig.PauseTimeForRequestDynamicData;
@@ -51,8 +51,6 @@ public partial class GvgBattleManager
             CatchUp();
         Timers.RegisterOneTick(CheckSocket);
     }
-
-    public override void OnApplicationQuit() { }
 
     /// <summary>Holds a message back that comes before the battle is set up; the player's retry offers it again.</summary>
     public Action<T> CreateWebSocketChecker<T>(Action<T> receiver)

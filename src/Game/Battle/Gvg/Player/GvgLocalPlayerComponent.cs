@@ -42,11 +42,8 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     // The battle times at which his wait ends.
     public float DeadRecoveryTime { get; set; }
     public float RestRecoveryTime { get; set; }
-
-    public float TotalRecastTime_Attack => mAttack.Total;
     public float RecastTime_Attack => mAttack.Left;
     public float RecastTimeRate_Attack => mAttack.Rate;
-    public float TotalRecastTime_Encourage => mEncourage.Total;
     public float RecastTime_Encourage => mEncourage.Left;
     public float RecastTimeRate_Encourage => mEncourage.Rate;
 

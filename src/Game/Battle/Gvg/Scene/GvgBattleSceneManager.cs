@@ -77,7 +77,6 @@ public class GvgBattleSceneManager : VantrelSceneManager
     protected override void OnQuit()
     {
         mIsTriggeredDestroy = true;
-        GvgBattleManager.Instance?.OnApplicationQuit();
         ServiceLocator.Get<WebSocketClient>()?.Close();
     }
 

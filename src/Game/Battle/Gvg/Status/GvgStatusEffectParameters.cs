@@ -60,7 +60,6 @@ public class GvgLocalPlayerStatusEffectUpDownParameter : GvgPlayerStatusEffectUp
 /// <inheritdoc/>
 public class GvgLocalPlayerStatusEffectGoodBadParameter : GvgPlayerStatusEffectGoodBadParameter
 {
-    public override float AttackRecastSpeedRate => (Data?.AttackRecastSpeedRate ?? 0) + base.AttackRecastSpeedRate;
     public override float KillPointRate => (Data?.KillPointRate ?? 0) + base.KillPointRate;
 
     // The server says how a cost changes; the formulas want to know how much is saved.

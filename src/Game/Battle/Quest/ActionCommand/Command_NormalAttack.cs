@@ -60,11 +60,10 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
         new ScriptName(Family, Attacker.GameObjectPrototypeId, index).Or(new(Family, ScriptName.KindOf(Attacker), index), actor);
 
     /// <summary>Who attacks whom.</summary>
-    public class InitialData(BattleCharacter attacker, BattleCharacter defender, int forceOrbsToAdd = 0) : InitialDataBase
+    public class InitialData(BattleCharacter attacker, BattleCharacter defender) : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
         public BattleCharacter Defender => defender;
-        public int ForceOrbsToAdd => forceOrbsToAdd;
 
         public override Command Create() => new Command_NormalAttack(this);
     }

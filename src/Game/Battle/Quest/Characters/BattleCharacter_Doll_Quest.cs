@@ -24,8 +24,6 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         AddOrReplaceComponent(new StatusComponent_Private(this, data.StaticStatusComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
         AddOrReplaceComponent(new DriveComponent_Private(this, MasterData));
-        AddOrReplaceComponent(new DriveIconSpriteComponent(this));
-        AddOrReplaceComponent(new SkillCutinIconSpriteComponent(this));
         AddOrReplaceComponent(new QuestCharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
         GetComponent<StatusComponent>().InitializePassiveSkill();

@@ -26,7 +26,6 @@ public class BattleCharacter_Enemy : BattleCharacter
         AddOrReplaceComponent(new EnemySkillComponent(this, data.StaticSkillComponentData));
         AddOrReplaceComponent(new QuestFormationComponent(this, data.FormationId));
         AddOrReplaceComponent(new TargetComponent_Enemy(this));
-        AddOrReplaceComponent(new DriveIconSpriteComponent(this));
         AddOrReplaceComponent(new NormalAttackTriggerComponent_Enemy(this));
         AddOrReplaceComponent(new QuestCharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));

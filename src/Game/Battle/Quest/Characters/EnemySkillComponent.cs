@@ -30,8 +30,6 @@ public class EnemySkillComponent : ActiveSkillComponent
 
     public override int GetSkillCount() => mSkillList.Count;
 
-    public float GetSkillTriggerRate(int index) => mTriggerRateList[index];
-
     public List<float> GetRateList() => mTriggerRateList;
 
     /// <summary>The number of the scripts that show a skill; without one of its own, that of the enemy's family.</summary>

@@ -13,7 +13,6 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
 
     private readonly BattleManager mManager = BattleManager.Instance;
     private DriveLane[] mDriveLane = [];
-    private bool mCanUseSmash;
 
     // Until the first roll no place is free.
     public PlayerDriveComponent_Quest(BattleCharacter player)
@@ -28,18 +27,6 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     public override DriveInformation[] ViewerDrives { get; } = new DriveInformation[2 * DriveCount];
     public override DriveLane[] _DriveLane => mDriveLane;
     public override DriveLane[] LogicDriveLane { get; } = new DriveLane[PickCount];
-
-    public override bool CanUseSmash
-    {
-        get => mCanUseSmash;
-        set
-        {
-            if (value == mCanUseSmash)
-                return;
-            mCanUseSmash = value;
-            OnCanUseSmashChanged?.Invoke(value);
-        }
-    }
 
     private List<BattleCharacter> Dolls => _BattleCharacter.SlaveList;
     private BattleCharacter? Target => GetComponent<TargetComponent>().Target;
@@ -138,7 +125,6 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         Array.Fill(_SelectedItem, sNoPick);
         OnSelectedCharacterChanged?.Invoke(GetSelectedDriveIndex());
         mDriveLane.CopyTo(LogicDriveLane, 0);
-        CanUseSmash = true;
         OnDriveLaneChanged?.Invoke(mDriveLane);
     }
 
@@ -185,7 +171,6 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     private void FlushTributeLane()
     {
         int first = _SelectedItem[0].Index;
-        CanUseSmash = first != 0;
         for (int place = 0; place < PickCount; place++)
         {
             bool isSmash = IsSmash(_SelectedItem[place].Index);

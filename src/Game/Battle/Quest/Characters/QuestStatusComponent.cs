@@ -33,14 +33,6 @@ public class QuestStatusComponent : StatusComponent
         AddStatusEffectInternal(effect);
     }
 
-    /// <summary>Brings back an effect of a saved battle, past the changes that subclasses make to new ones.</summary>
-    /// <param name="enableTime">The turns that are left.</param>
-    public void AddStatusEffect(StatusEffectBase effect, float enableTime, EUpdateMode mode)
-    {
-        AddLimitedInfo(effect, enableTime, mode);
-        base.AddStatusEffectInternal(effect);
-    }
-
     public override void RemoveStatusEffect(StatusEffectBase effect)
     {
         mLimitedInfoList.RemoveAll(info => info.StatusEffect == effect);

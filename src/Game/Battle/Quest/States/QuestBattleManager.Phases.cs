@@ -124,8 +124,7 @@ public partial class QuestBattleManager
             {
                 if (!MayAct(character))
                     return;
-                if (!character.GetComponent<StunnableComponent>().IsStun)
-                    character.GetComponent<SkillComponent>().Trigger(target, index, Instance.RandomSeed);
+                character.GetComponent<SkillComponent>().Trigger(target, index, Instance.RandomSeed);
                 phase.SkillCount++;
             }
 

@@ -41,7 +41,6 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
     }
 
     public bool IsInitialized { get; private set; }
-    public GvgPlayerStatusRootWidget PlayerStatusRootWidget => (GvgPlayerStatusRootWidget)mViewList[(int)EViewType.Status];
     public GvgRankingRootWidget RankingRootWidget => (GvgRankingRootWidget)mViewList[(int)EViewType.Ranking];
 
     public EViewType CurrentView

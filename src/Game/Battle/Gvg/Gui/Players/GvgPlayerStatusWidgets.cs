@@ -32,10 +32,8 @@ public class GvgPlayerStatusTeamWidget : FrameImage
 /// <summary>The icon of one member.</summary>
 public class GvgPlayerStatusCharacterWidget : FrameImage
 {
-    public FrameImage Base => Bind<FrameImage>("mcBase");
     public new TextField Name => Bind<TextField>("mcPlayerName/txtName");
     public ProgressBar HpBar => Bind<ProgressBar>("mcHp");
-    public FrameImage ThumbnailPosition => Bind<FrameImage>("mcAvaterPosition");
     public FrameImage BreakMark => Bind<FrameImage>("mcBreakMark");
     public FrameImage RecoveryMark => Bind<FrameImage>("mcRecoveryMark");
     public FrameImage CharacterTypeMark => Bind<FrameImage>("mcListMarkAll");
