@@ -99,12 +99,11 @@ public class SkillAttackTests
         using var battle = Battle((EVerbCode.Damage, EEffectCode.None, Common_OpponentAll, [.5f]));
         var doll = battle.Dolls[0];
         doll.AddOrReplaceComponent(new DuelStatus(doll));
-        // After the damage: (3360 - 150) / 2 * .95, 1605 and (3360 - 170) / 2, each times 2.5 (at most) and 1.2; then all of it /
-        // 150.
+        // After the damage: (820 - 150) / 2 * .95, 335 and (820 - 170) / 2, each times 2.5 (at most) and 1.2; then all of it / 150.
         var rolls = new ScriptedRandom(.1f, .2f, .3f, 0, .5f, .5f);
         var result = Execute(new CombatProcessSequence_Burst_GvgDuel(new(doll, null, rolls, Skill(battle))));
         rolls.AssertUsedUp();
-        Assert.Equal(94, ((CombatResultData_SkillBurst_GvgDuel)result).GvgPoint);
+        Assert.Equal(19, ((CombatResultData_SkillBurst_GvgDuel)result).GvgPoint);
     }
 
     private static CombatResultData_SkillBurst Execute(CombatProcessSequence sequence) =>

@@ -38,6 +38,7 @@ public class CombatResultCache(int chainCount)
         int damage = known.Damage + damageResultData.Damage;
         // Whoever survives by guts keeps one hit point.
         known.Damage = damageResultData.IsGuts ? Math.Min(damage, hp - 1) : damage;
+        // Surviving costs a chain's victim his guts twice: here, and when his fate was decided.
         if (damageResultData.IsUsedGuts)
             known.UseGuts();
         else if (known.Damage >= hp)

@@ -30,7 +30,7 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
         }
     }
 
-    public DamageResultData_NormalAttack CalculateTotalNormalAttackResultData()
+    public virtual DamageResultData_NormalAttack CalculateTotalNormalAttackResultData()
     {
         var total = new DamageResultData_NormalAttack(Attacker, Defender, BattleType);
         foreach (var attack in ResultDataList)

@@ -23,7 +23,10 @@ public abstract class CombatProcessSequence
     protected virtual StatusEffectParameter GetStatusEffectParameter(BattleCharacter character) =>
         character.GetComponent<StatusComponent>().GetEffectedParameter();
 
-    /// <summary>Decides about a defender after new damage, and announces its death, but only once.</summary>
+    /// <summary>
+    /// Decides about a defender after new damage. In the cache it spends the guts that save him, or notes his death, which it
+    /// announces once.
+    /// </summary>
     protected EFate Process_CheckTargetIsDeath(
         CombatResultCache resultCache,
         BattleCharacter attacker,

@@ -81,7 +81,7 @@ public abstract partial class Command_NormalAttack_List
                     .Cast(Type_Defender | i, script with { Index = i }, attack.Defender)
                     .Shows(Type_Defender | i, [damage])
                     .Cast(Type_Attacker | Drain + i, script with { Index = Drain + i }, attack.Attacker)
-                    .Shows(Type_Attacker | Drain + i, [drained, joint.ResultDataList[i].CalculateTotalAttackerResultData()]);
+                    .Shows(Type_Attacker | Drain + i, [drained, joint.DollResults[i].CalculateTotalAttackerResultData()]);
             }
             joint.TotalDamageResultData.AddParticleEffectAndSoundEffectForNormalAttack();
             return scene

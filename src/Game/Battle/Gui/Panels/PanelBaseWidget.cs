@@ -1,3 +1,4 @@
+using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
 
 namespace Vantrel.Battle;
@@ -37,7 +38,31 @@ public abstract class PanelBaseWidget : SwitcherWidget
     /// <summary>Fills the list of targets for a skill of the active doll, without opening it.</summary>
     public void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel!.SetActiveSkill(mActiveDoll!, skill, index);
 
+    /// <summary>Lets the screen put its controls away while a skill or burst is shown.</summary>
+    /// <param name="onEnded">Decides which of them come back.</param>
+    public void MakeWayForSkills(Action onBegun, Action onEnded)
+    {
+        var commands = ServiceLocator.Require<ActionCommandManager>();
+        commands.OnEnterCommandCallback += command =>
+        {
+            if (!IsSkillOrBurst(command))
+                return;
+            // Auto play may just have used what an open popup still offers.
+            if (IsPopupActive)
+                SetActiveItem(EPanelType.Drive);
+            onBegun();
+        };
+        commands.OnExitCommandCallback += command =>
+        {
+            if (IsSkillOrBurst(command))
+                onEnded();
+        };
+    }
+
     protected override void OnDestroy() => mPopups.ForEach(popup => popup.Discard());
+
+    private static bool IsSkillOrBurst(Command command) =>
+        command is Command_BurstAttack or Command_VantrelSkill or Command_SkillAttack;
 
     /// <summary>It ends with this panel.</summary>
     protected T CreatePopup<T>(string path)

@@ -3,17 +3,11 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>
 /// A duel that is being fought. While it is registered, its sides have their teams, their phases and their AIs.
 /// </summary>
-public class DuelContext : IService
+public class DuelContext(DuelBeginInfo beginInfo) : IService
 {
     private readonly Ai[] mAis = [new GvgEnemyTeamAi(), new PlayerAutoAi()];
 
-    public DuelContext(DuelBeginInfo beginInfo)
-    {
-        BeginInfo = beginInfo;
-        DuelData.DuelCoreInfo = CoreInfo;
-    }
-
-    public DuelBeginInfo BeginInfo { get; }
+    public DuelBeginInfo BeginInfo => beginInfo;
     public DuelCoreInfo CoreInfo { get; } = new();
 
     /// <summary>What each defending doll has gained, whatever her gauge could take: the server's may be emptier.</summary>

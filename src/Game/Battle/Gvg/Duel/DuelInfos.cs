@@ -46,7 +46,6 @@ public static class DuelData
         SharedDataKey.ActiveDollList,
         SharedDataKey.ChainCharacterList,
         SharedDataKey.DuelPrepareInfo,
-        SharedDataKey.DuelTarget,
         SharedDataKey.DuelTargetDollList,
         SharedDataKey.DuelBeginInfo,
         SharedDataKey.DuelCoreInfo,
@@ -72,6 +71,7 @@ public static class DuelData
         set => Set(SharedDataKey.ChainCharacterList, value);
     }
 
+    /// <summary>The dolls who will defend him, also before the duel begins.</summary>
     public static List<BattleCharacter> DuelTargetDollList
     {
         get => Get<List<BattleCharacter>>(SharedDataKey.DuelTargetDollList) ?? [];
@@ -83,11 +83,8 @@ public static class DuelData
         get => Get<DuelPrepareInfo>(SharedDataKey.DuelPrepareInfo);
         set => Set(SharedDataKey.DuelPrepareInfo, value);
     }
-    public static BattleCharacter? DuelTarget
-    {
-        get => Get<BattleCharacter>(SharedDataKey.DuelTarget);
-        set => Set(SharedDataKey.DuelTarget, value);
-    }
+    public static BattleCharacter? DuelTarget => DuelPrepareInfo?.Target;
+
     public static DuelBeginInfo? DuelBeginInfo
     {
         get => Get<DuelBeginInfo>(SharedDataKey.DuelBeginInfo);

@@ -53,18 +53,16 @@ public partial class GvgBattleManager
     {
         private readonly BattleCharacter mAttacker,
             mDefender;
-        private readonly List<BattleCharacter> mAttackerDollList,
-            mDefenderDollList;
+        private readonly List<BattleCharacter> mAttackerDollList;
         private readonly Errand mSteps;
+        private List<BattleCharacter> mDefenderDollList = [];
         private bool mIsReserved;
         private bool mIsPositionReached;
 
         public State_DuelPrepare(DuelPrepareInfo info)
         {
-            (mAttacker, mAttackerDollList) = (Battle.LocalPlayer!, DuelData.ActiveDolls);
-            DuelData.DuelTarget = mDefender = info.Target;
-            DuelData.DuelTargetDollList = mDefenderDollList = GetDefenderDollList();
-            DuelData.StackedDynamicData = null;
+            (mAttacker, mDefender) = (Battle.LocalPlayer!, info.Target);
+            mAttackerDollList = DuelData.ActiveDolls;
             mSteps = new(Run());
         }
 
@@ -80,7 +78,12 @@ public partial class GvgBattleManager
                 GoTo(new State_DuelBegin(new(mAttacker, mDefender, mAttackerDollList, mDefenderDollList)));
         }
 
-        protected override void Enter() => Battle.PushCanAcceptInput(false);
+        protected override void Enter()
+        {
+            DuelData.DuelTargetDollList = mDefenderDollList = GetDefenderDollList();
+            DuelData.StackedDynamicData = null;
+            Battle.PushCanAcceptInput(false);
+        }
 
         protected override void Exit() => Battle.PopCanAcceptInput();
 
@@ -158,34 +161,29 @@ public partial class GvgBattleManager
     }
 
     /// <summary>Sets the duel up and notes where everybody stands.</summary>
-    public class State_DuelBegin : State_DuelBase
+    public class State_DuelBegin(DuelBeginInfo info) : State_DuelBase
     {
-        private readonly DuelBeginInfo mInfo;
-
-        public State_DuelBegin(DuelBeginInfo info)
-        {
-            DuelData.DuelBeginInfo = mInfo = info;
-            ServiceLocator.RegisterService(new DuelContext(info));
-        }
-
         public override EStateType StateType => EStateType.DuelBegin;
 
         protected override void Enter()
         {
+            var duel = new DuelContext(info);
+            (DuelData.DuelBeginInfo, DuelData.DuelCoreInfo) = (info, duel.CoreInfo);
+            ServiceLocator.RegisterService(duel);
             ForceClear();
             Battle.PushCanAcceptInput(false);
-            var aim = mInfo.Attacker.GetComponent<GvgLocalPlayerTargetComponent>();
+            var aim = info.Attacker.GetComponent<GvgLocalPlayerTargetComponent>();
             if (Battle.Option.IsManualTarget)
                 DuelData.StoreTargetPlayer = aim.UncheckedTarget;
             aim.TargetMode = GvgLocalPlayerTargetComponent.ETargetMode.Duel;
-            aim.Target = mInfo.DefenderDollList[0];
-            mInfo.DefenderDollList.ForEach(doll => doll.GetComponent<GvgAiComponent>().Reset());
-            foreach (var doll in mInfo.Dolls)
+            aim.Target = info.DefenderDollList[0];
+            info.DefenderDollList.ForEach(doll => doll.GetComponent<GvgAiComponent>().Reset());
+            foreach (var doll in info.Dolls)
                 doll.GetComponent<GvgStatusComponent>()
                     .UpdateStatusEffect(doll.Owner!.GetComponent<GvgStatusComponent>().CurrentPlayerData!);
-            Battle.SetDuelSpawnPointList(new(mInfo));
+            Battle.SetDuelSpawnPointList(new(info));
             Battle.SetDuelCameraTRS(new(Battle.GvgCamera.transform!));
-            ServiceLocator.RegisterService(new TargetFilter_GvgDuel(mInfo));
+            ServiceLocator.RegisterService(new TargetFilter_GvgDuel(info));
             GoTo(new State_DuelPhaseBegin());
         }
 

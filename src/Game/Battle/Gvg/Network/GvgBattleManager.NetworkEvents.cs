@@ -13,12 +13,6 @@ public partial class GvgBattleManager
     {
         protected GvgBattleManager Battle { get; } = Instance;
 
-        // An attack that is not going to be played must not keep the player from the next one.
-        public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) => Battle.EndAttack();
-
-        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) =>
-            Battle.EndAttack();
-
         public override void Uplink_RequestStaticInitializationData() =>
             Uplink_Battle_RequestStaticInitializationData(Battle.Abandon);
 
@@ -63,8 +57,17 @@ public partial class GvgBattleManager
         private void OnResponseError() => Battle.EndAttack();
     }
 
+    /// <summary>Plays nothing. An attack that is not going to be played must not keep the player from the next one.</summary>
+    public class NetworkEventIdle_Gvg : NetworkEventDefault_Gvg
+    {
+        public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) => Battle.EndAttack();
+
+        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) =>
+            Battle.EndAttack();
+    }
+
     /// <summary>Follows the updates, but plays nothing.</summary>
-    public class NetworkEventFollowing_Gvg : NetworkEventDefault_Gvg
+    public class NetworkEventFollowing_Gvg : NetworkEventIdle_Gvg
     {
         public override void Downlink_UpdateDynamicData(Downlink_Battle_DynamicData data) => Battle.UpdateDynamicData(data);
     }
@@ -179,10 +182,6 @@ public partial class GvgBattleManager
     /// <summary>Keeps the newest update for later, since the duel has figures of its own until they are uploaded.</summary>
     public class NetworkEventDuel(State state) : NetworkEventDefault_Gvg
     {
-        public override void Downlink_PlayNormalAttack(Downlink_Battle_PlayNormalAttackData data) { }
-
-        public override void Downlink_CoreAttackResultDataSelf(Downlink_Battle_CoreAttackResultDataSelf data) { }
-
         public override void Downlink_UpdateDynamicData(Downlink_Battle_DynamicData data)
         {
             if (state.StateType == EStateType.DuelEnd)

@@ -36,15 +36,11 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         Always(Ops.Downlink_Battle_RecoverData, OnRecover);
         // The very first request may be refused too, so this one is not held back.
         client.On(Ops.Downlink_Battle_ResponseError, error => Sessions?.Error(error.RequestId));
-        Always(
-            Ops.Downlink_Battle_BattleLogMessage,
-            data => Downlink_Battle_BattleLogMessage.OnMessageCallback?.Invoke(Downlink_Battle_BattleLogMessage.TextOf(data))
-        );
 
         Answer(
             Ops.Downlink_Battle_PlayNormalAttack,
             hooks => hooks.Downlink_PlayNormalAttack,
-            () => Downlink_Battle_PlayNormalAttack.OnReceivedCallback
+            data => Downlink_Battle_PlayNormalAttack.OnReceivedCallback?.Invoke(data)
         );
         Answer(Ops.Downlink_Battle_PlayTacticsSkill, hooks => hooks.Downlink_PlayTacticsSkill);
         Answer(Ops.Downlink_Battle_EncourageLocalPlayer, hooks => hooks.Downlink_EncourageLocalPlayer);
@@ -54,33 +50,22 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         Answer(
             Ops.Downlink_Battle_UseHpRecovery,
             hooks => hooks.Downlink_UseHpRecovery,
-            () => Downlink_Battle_UseHpRecovery.OnReceivedCallback
+            data => Downlink_Battle_UseHpRecovery.OnReceivedCallback?.Invoke(data)
         );
 
         UnlessBehind(Ops.Downlink_Battle_UpdatePlayerType, data => Hooks?.Downlink_UpdatePlayerType(data));
-        UnlessBehind(
-            Ops.Downlink_Battle_CharacterAttendance,
-            data => Downlink_Battle_CharacterAttendance.OnCharacterAttendCallback?.Invoke((CharacterId)data._CharacterId)
-        );
-        UnlessBehind(
-            Ops.Downlink_Battle_CharacterKilled,
-            data =>
-                Downlink_Battle_CharacterKilled.OnCharacterKilledCallback?.Invoke(
-                    (CharacterId)data.AttackerId,
-                    (CharacterId)data.DefenderId
-                )
-        );
-        UnlessBehind(
-            Ops.Downlink_Battle_AttackResultData,
-            data =>
-            {
-                Hooks?.Downlink_AttackResultData(data);
-                Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(data);
-            }
-        );
+        UnlessBehind(Ops.Downlink_Battle_AttackResultData, data => Hooks?.Downlink_AttackResultData(data));
 
-        // The screen listens for these itself, once it is there.
-        client.RegisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, (_, _) => { });
+        // The screen hears the first once it is there; the others tell nothing that updates do not.
+        int[] ignored =
+        [
+            Ops.Downlink_Battle_MiniCutIn.Code,
+            Ops.Downlink_Battle_BattleLogMessage.Code,
+            Ops.Downlink_Battle_CharacterAttendance.Code,
+            Ops.Downlink_Battle_CharacterKilled.Code,
+        ];
+        foreach (int code in ignored)
+            client.RegisterCallback(code, (_, _) => { });
     }
 
     private static void Keep(int key, BinarizedData message) =>
@@ -130,7 +115,7 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
     private void Answer<TView, TWriter>(
         DownOp<TView, TWriter> op,
         Func<NetworkEventBase_Gvg, Action<TView>> hook,
-        Func<Action<TView>?>? listeners = null
+        Action<TView>? tellOthers = null
     )
         where TView : Downlink_ResponseData, new()
         where TWriter : BinarizedDataGenerator =>
@@ -141,7 +126,7 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
                 if (Hooks is { } hooks)
                     hook(hooks)(data);
                 Close(data);
-                listeners?.Invoke()?.Invoke(data);
+                tellOthers?.Invoke(data);
             }
         );
 }

@@ -32,13 +32,13 @@ public class CombatResultData_SkillBurst_GvgDuel(BattleCharacter attacker, Battl
 }
 
 /// <summary>A joint blow in a duel earns half the points of its dolls, and does a quarter of their damage.</summary>
-public class CombatResultData_Attack_Synchro_GvgDuel(List<CombatResultData_Attack_Drive> resultDataList)
-    : CombatResultData_Attack_Synchro(resultDataList)
+public class CombatResultData_Attack_Synchro_GvgDuel(List<CombatResultData_Attack_Drive> dollResults)
+    : CombatResultData_Attack_Synchro(dollResults)
 {
     public int TotalGvgPoint { get; private set; }
 
     private IEnumerable<CombatResultData_NormalAttack_GvgDuel> Attacks =>
-        ResultDataList.SelectMany(doll => doll.ResultDataList).Cast<CombatResultData_NormalAttack_GvgDuel>();
+        ResultDataList.Cast<CombatResultData_NormalAttack_GvgDuel>();
 
     public override void Apply()
     {

@@ -64,7 +64,7 @@ public partial class GvgBattleManager
 
         protected override void Enter() => Server!.Uplink_RequestStaticInitializationData();
 
-        private sealed class NetworkEventPrivate : NetworkEventDefault_Gvg
+        private sealed class NetworkEventPrivate : NetworkEventIdle_Gvg
         {
             public override void Downlink_UpdateStaticInitializationData(Downlink_Battle_StaticInitializationData data) =>
                 SceneInitializationData.Set(data);
@@ -123,7 +123,7 @@ public partial class GvgBattleManager
             PreloadUtility.PreloadResource();
         }
 
-        private sealed class NetworkEventPrivate : NetworkEventDefault_Gvg
+        private sealed class NetworkEventPrivate : NetworkEventIdle_Gvg
         {
             public override void Downlink_UpdateDynamicInitializationData(Downlink_Battle_DynamicInitializationData data)
             {

@@ -39,7 +39,7 @@ public partial class GvgBattleManager
             NetworkSequenceData sequenceData
         ) { }
 
-        protected virtual NetworkEventBase_Gvg? CreateNetworkEvent() => new NetworkEventDefault_Gvg();
+        protected virtual NetworkEventBase_Gvg? CreateNetworkEvent() => new NetworkEventIdle_Gvg();
 
         protected virtual ActionTrigger_Gvg? CreateActionTrigger() => null;
 

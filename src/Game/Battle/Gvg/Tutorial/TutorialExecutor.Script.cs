@@ -101,7 +101,6 @@ public partial class GvgBattleManager
             int points = ShowRandom.Source.Int(4000, 6000);
             var shot = messages.AllyShoots(ShowRandom.Source.OneOf(own.CharacterList.FindAll(player => player != Own)), points);
             Server!.Downlink_AttackResultData(shot);
-            Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(shot);
             yield return Until(() => Commands.IsCommandListEmpty);
             own.Score += points;
             yield return Page(12, mask: 10, AlwaysHeld);

@@ -70,9 +70,6 @@ public class QuestHud(string path) : Hud(path)
         SetVisible("mcBtnBase", false);
     }
 
-    private static bool IsSkillOrBurst(Command command) =>
-        command is Command_BurstAttack or Command_VantrelSkill or Command_SkillAttack;
-
     private IEnumerator Initialize_Internal()
     {
         Action[] steps =
@@ -127,9 +124,7 @@ public class QuestHud(string path) : Hud(path)
     private void FollowBattle()
     {
         mContinueUtility = new ContinueUtility();
-        var commands = ServiceLocator.Require<ActionCommandManager>();
-        commands.OnEnterCommandCallback += OnEnterCommand;
-        commands.OnExitCommandCallback += OnExitCommand;
+        _PanelBase!.MakeWayForSkills(HideControls, ShowControls);
         Battle.OnStateTypeChangedCallback += OnStateChanged;
         OnStateChanged(Battle.CurrentStateType);
     }
@@ -140,20 +135,11 @@ public class QuestHud(string path) : Hud(path)
         _TargetWidgetManager.SetCharacterList(enemies.CharacterList);
     }
 
-    private void OnEnterCommand(Command command)
-    {
-        if (!IsSkillOrBurst(command))
-            return;
-        // Auto battle may just have used what an open popup still offers.
-        if (_PanelBase!.IsPopupActive)
-            _PanelBase.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
-        _DriveSettingPanelWidget!.IsVisible = _PanelBase.IsVisible = _ButtonPanelWidget!.IsVisible = false;
-    }
+    private void HideControls() =>
+        _DriveSettingPanelWidget!.IsVisible = _PanelBase!.IsVisible = _ButtonPanelWidget!.IsVisible = false;
 
-    private void OnExitCommand(Command command)
+    private void ShowControls()
     {
-        if (!IsSkillOrBurst(command))
-            return;
         _ButtonPanelWidget!.IsVisible = true;
         if (LocalSide.IsChoosing && !Battle.GetTeam(ETeamId.TeamOpponent)!.IsAllCharactersDead)
             _DriveSettingPanelWidget!.IsVisible = _PanelBase!.IsVisible = true;

@@ -23,11 +23,9 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
         _ButtonBase.Initialize(_Switcher);
         Bind<DriveCutinWidget>("mcMiniCutinPositionAll");
         GvgBattleManager.Commands.OnEnterCommandCallback += OnActionCommandEnter;
-        GvgBattleManager.Commands.OnExitCommandCallback += OnExitCommand;
+        _Switcher.MakeWayForSkills(() => ShowSwitcher(false), () => ShowSwitcher(mDriveSetting.IsOpen));
         FollowState(OnStateChanged);
     }
-
-    private static bool IsSkillOrBurst(Command command) => command is Command_BurstAttack or Command_SkillAttack;
 
     private void OnStateChanged(EStateType state)
     {
@@ -58,19 +56,9 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
     {
         if (command is Command_NormalAttack_List)
             HideControls();
-        if (!IsSkillOrBurst(command))
-            return;
-        // Auto play may just have used what an open popup still offers.
-        if (_Switcher.IsPopupActive)
-            _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
-        _Switcher.IsVisible = _ButtonBase.IsVisible = false;
     }
 
-    private void OnExitCommand(Command command)
-    {
-        if (IsSkillOrBurst(command))
-            _Switcher.IsVisible = _ButtonBase.IsVisible = mDriveSetting.IsOpen;
-    }
+    private void ShowSwitcher(bool isShown) => _Switcher.IsVisible = _ButtonBase.IsVisible = isShown;
 
     private sealed class SkillButton : ButtonPanelWidget
     {

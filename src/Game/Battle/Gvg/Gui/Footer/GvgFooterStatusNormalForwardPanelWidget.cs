@@ -35,6 +35,8 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
         Selection.OnSelectedInfoChangedCallback += OnSelectedInfoChanged;
         Attack.OnAttackingTargetChangedCallback += _ => Refresh();
         Own.GetComponent<GvgLocalPlayerStatusComponent>().OnBpCostRateChangedCallback += _ => Refresh();
+        // After the panel, which then shows all BP as free.
+        Means.OnBpChangedCallback += _ => Refresh();
         GvgBattleManager.Commands.OnEnterCommandListCallback += command => MaskForRecovery(command, true);
         GvgBattleManager.Commands.OnExitCommandCallback += command => MaskForRecovery(command, false);
         // A state may drop a recovery that is still waiting, and nobody tells of that.
