@@ -187,7 +187,7 @@ public class EnemyTests
         using var battle = new BattleGame();
         battle.Dolls[0].GetComponent<DamageableComponent>().Hp = 0;
         battle.Manager.RulesRandom = new ScriptedRng(draws);
-        Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], liking).Target);
+        Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], liking).DrawTarget());
     }
 
     private static void LastWaveOnly(QuestBattleInitializeDataGenerator setUp) => setUp._WaveData = [setUp._WaveData![^1]];

@@ -114,7 +114,7 @@ public partial class QuestBattleManager
         {
             public override void TriggerNormalAttack(BattleCharacter character)
             {
-                if (MayAct(character) && character.GetComponent<TargetComponent>().Target is { } target)
+                if (MayAct(character) && character.FindComponent<TargetComponent_Enemy>()?.DrawTarget() is { } target)
                     character
                         .GetComponent<NormalAttackTriggerComponent>()
                         .Trigger(new NormalAttackTriggerComponent_Enemy.Parameter(target));
