@@ -39,8 +39,11 @@ public class GuildHudWalks
         );
         for (int doll = 0; doll < 4; doll++)
             player.Tap($"mcSelectBtn0{doll}/mcIconBtn");
-        player.Sees("txtBPCounts", $"{100 - Own.SlaveList[..3].Sum(GvgBattleConfigUtility.CalculateBpCost)}/100");
+        int cost = Own.SlaveList[..3].Sum(GvgBattleConfigUtility.CalculateBpCost);
+        player.Sees("txtBPCounts", $"{100 - cost}/100");
         player.Picture("picked");
+        player.Learns((_, me) => me.Bp = 99);
+        player.Sees("txtBPCounts", $"{99 - cost}/100");
         player.Tap("mcAttackBtn");
         player.Glimpses("CHAIN!", after: 0.6f);
         Assert.Equal(Own.Name, new Sight().Showing("mcChainPnl00/txtUserName").Single().Text);
