@@ -50,6 +50,7 @@ public sealed class GameCallTests : IDisposable
             Send(name);
         mGame.WaitFor(() => mGame.Popup != null && !BusyIcon.Instance!.IsVisible);
         Assert.Equal(Lost, mGame.Popup!.MainText.Text);
+        Assert.Contains(mGame.Log, line => line.StartsWith("No answer from https://", StringComparison.Ordinal));
 
         var bodies = new List<string>();
         mGame.Server.Fault = async (context, _) =>

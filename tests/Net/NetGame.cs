@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -33,6 +34,7 @@ public sealed class NetGame : IDisposable
             {
                 Files = files ?? new MemoryFiles(),
                 Network = mNetwork,
+                LogOutput = Log.Enqueue,
                 Scenes = new SceneTable
                 {
                     [RootScene.Name] = RootScene.Build,
@@ -46,6 +48,8 @@ public sealed class NetGame : IDisposable
     }
 
     internal TestServer Server { get; }
+
+    public ConcurrentQueue<string> Log { get; } = [];
 
     /// <summary>The scene that the game has gone to.</summary>
     public static string Scene => App.Scenes.Active.Name;
