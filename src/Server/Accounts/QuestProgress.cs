@@ -23,11 +23,16 @@ internal sealed class QuestProgress(Account account) : ISubject
             Beginning.Veteran => story.Where(step => account.World.Get<Chapter>(step.ChapterId).EpisodeNumber == 1),
             _ => [],
         };
-        if (account.Beginning != Beginning.Resident && account.World.Find<MainQuest>(account.Realm.OpenQuest) is { } open)
-            played = played.Union(story.TakeWhile(step => step.Id != open.Id));
         foreach (var step in played)
             Clear(step.Id, account.World.Find<Quest>(step.Id)?.Missions.Take(2).Select(goal => goal.Code) ?? []);
         Dates.Clear();
+    }
+
+    /// <summary>Clears the story before one of its quests, or all of it for 0.</summary>
+    public void SkipTo(int questId)
+    {
+        foreach (var step in account.World.All<MainQuest>().TakeWhile(step => step.Id != questId))
+            Clear(step.Id, []);
     }
 
     public bool HasCleared(int questId) => Cleared.ContainsKey(questId);

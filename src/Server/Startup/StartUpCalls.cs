@@ -27,6 +27,8 @@ internal sealed class StartUpCalls : ICalls
         if (Session.ByLogin(realm, loginId) is { } known)
             return known;
         var account = realm.AddAccount(realm.Beginning);
+        if (realm.World.Find<MainQuest>(realm.OpenQuest) is { } quest)
+            account.Get<QuestProgress>().SkipTo(quest.Id);
         account.Get<Session>().GiveTo(loginId);
         return account;
     }

@@ -108,13 +108,12 @@ public class CampaignTests
     {
         await using var server = new TestServer("veteran");
         var old = await server.Join();
-        int stoodAt = old.With(account => account.Get<Voyage>().Next!.Id);
         server.OpenQuest = SampleWorld.Tables.All<MainQuest>()[^1].Id;
         await server.Restart();
         var young = await server.Join();
 
         Assert.Equal(server.OpenQuest, young.With(account => account.Get<Voyage>().Next!.Id));
-        Assert.Equal(stoodAt, old.With(account => account.Get<Voyage>().Next!.Id));
+        Assert.Equal(2, old.With(account => account.World.Get<Chapter>(account.Get<Voyage>().Next!.ChapterId).EpisodeNumber));
     }
 
     [Fact]

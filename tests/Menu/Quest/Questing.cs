@@ -77,11 +77,7 @@ internal static class Questing
     }
 
     /// <summary>Lets an account stand before a main quest.</summary>
-    public static void SkipTo(this ServerAccount account, int questId)
-    {
-        foreach (var step in account.World.All<MainQuest>().TakeWhile(step => step.Id != questId))
-            account.Get<QuestProgress>().Clear(step.Id, []);
-    }
+    public static void SkipTo(this ServerAccount account, int questId) => account.Get<QuestProgress>().SkipTo(questId);
 
     private static List<SingleResultDataGenerator> Fates(IEnumerable<StaticBattleCharacter_EnemyData> enemies, int status) =>
         [
