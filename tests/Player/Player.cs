@@ -69,8 +69,6 @@ internal sealed partial class Player : IDisposable
     /// <summary>The sounds and movies that his game has taken from its own files, for want of a download.</summary>
     public ConcurrentQueue<string> BuiltInReads => mMachine.BuiltInReads;
 
-    public MemoryFiles Disk => mMachine.Files;
-
     /// <summary>The link by which his game starts from the next start on.</summary>
     public string LaunchUrl
     {

@@ -9,10 +9,7 @@ public class MenuRecordsTests
     {
         Assert.Equal(
             44,
-            new AvatarCollisionFlag(
-                SampleRecords.Bytes(new AvatarCollisionFlagGenerator { CollisionFlag = 300 }),
-                0
-            ).CollisionFlag
+            new UpLink_SetFilmLock(SampleRecords.Bytes(new UpLink_SetFilmLockGenerator { IsLocked = 300 }), 0).IsLocked
         );
         Assert.Equal(
             -25536,

@@ -207,7 +207,7 @@ public class ClubRoomWalks
     }
 
     [Fact]
-    public void AMessageWindowClosesByButtonAndBackKey_AndAnErrorWindowByNeither()
+    public void AMessageWindowClosesByButtonAndBackKey()
     {
         FreeRunGuiMessageWindowWidget window = null!;
         using var player = Player.Before(() =>
@@ -222,13 +222,6 @@ public class ClubRoomWalks
         player.Picture("message");
         player.Escape();
         player.WaitsUntil(() => closed == 1);
-
-        var error = new FreeRunGuiErrorWindowWidget();
-        window.Parent!.AddChild(error);
-        error.Open();
-        player.Tap("閉じる");
-        player.Escape();
-        player.Sees("エラーが発生しました。");
     }
 
     [Fact]

@@ -112,13 +112,6 @@ public class TakeoverWalks
         }
         Assert.Equal(1, service.SignOuts);
 
-        new AccountLinkageResultPopup().OpenPopup();
-        owner.Sees("連携が完了しました。");
-        owner.Picture("linkage result");
-        owner.Escape();
-        owner.SeesNo<AccountLinkageResultPopup>();
-        owner.Sees("Google連携を解除");
-
         using var other = owner.StartAnother();
         GetsSignIn(other);
         // The first takeover is answered like a request to link, with a result that is no success.

@@ -34,8 +34,6 @@ public partial class GameManager : Component
         camera.SetActive(true);
     }
 
-    public void Initialize() { }
-
     protected override void Update() => Multicast.Raise(OnUpdateCallback);
 
     protected override void LateUpdate() => Multicast.Raise(OnLateUpdateCallback);

@@ -37,9 +37,6 @@ public static class FreeRunCamera
         Vector3.Distance(MainCamera.Transform.Position, position + Vector3.UnitY) < CloseRange;
 
     /// <summary>Where a widget must stand to lie over a place of the field.</summary>
-    public static Vector2 WorldToScreenPosition(Vector3 position)
-    {
-        var pixel = MainCamera.WorldToScreen(position);
-        return ServiceLocator.Require<GuiManager>().ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
-    }
+    public static Vector2 WorldToScreenPosition(Vector3 position) =>
+        ServiceLocator.Require<GuiManager>().WorldToUi(MainCamera, position);
 }

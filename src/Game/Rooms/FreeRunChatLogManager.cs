@@ -44,13 +44,11 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
 }
 
 /// <summary>The channel of everybody in a room of the lobby.</summary>
-public sealed class FreeRunChat : ChatBase
+public sealed class FreeRunChat() : ChatBase(new ChatConnection_WebSocket(EChatType.Lobby), limitCount: 0)
 {
-    public FreeRunChat()
-        : base(new ChatConnection_WebSocket(EChatType.Lobby), limitCount: 0) =>
-        Connection.RequestChatlogList(0, GuildGroupChatBase.RequestLogSize, isBeforeLogId: false);
-
     public override string Name { get; } = DisplayText.Of(LobbyLocalizeKey.Lobby);
+
+    public override void Enable() => Connection.RequestChatlogList(0, GuildGroupChatBase.RequestLogSize, isBeforeLogId: false);
 
     protected override bool IsAllowAddLog(Chatlog log) =>
         GameSettingValue.ParkDisplay_SystemInfo || log.Type != EChatMessageType.System;

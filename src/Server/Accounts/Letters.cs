@@ -23,26 +23,11 @@ internal sealed class Letters(Account account) : ISubject
     public int LastListed { get; set; }
 
     /// <summary>Those that still hold, the oldest first.</summary>
-    public IReadOnlyList<Letter> All
-    {
-        get
-        {
-            Kept.RemoveAll(letter => letter.Kind == LetterKind.Plain && letter.Date + sPlainLife <= account.Clock.Now);
-            if (Invitations.Count == 0)
-                Kept.RemoveAll(letter => letter.Kind == LetterKind.Invitations);
-            return Kept;
-        }
-    }
+    public IReadOnlyList<Letter> All => Kept.FindAll(Holds);
 
     /// <summary>The clubs that would have the player. Joining one, by whatever way, withdraws the others.</summary>
-    public List<Club> Invitations
-    {
-        get
-        {
-            InvitingClubs.RemoveAll(id => account.Club != null || account.Realm.Find<Club>(id) == null);
-            return InvitingClubs.ConvertAll(id => account.Realm.Find<Club>(id)!);
-        }
-    }
+    public List<Club> Invitations =>
+        account.Club != null ? [] : [.. InvitingClubs.Select(id => account.Realm.Find<Club>(id)).OfType<Club>()];
 
     public void Begin()
     {
@@ -52,6 +37,7 @@ internal sealed class Letters(Account account) : ISubject
 
     public Letter Post(LetterKind kind, string title, string text = "", int about = 0)
     {
+        Kept.RemoveAll(old => !Holds(old));
         var letter = new Letter(account.Realm.NextNumber<Letter>(), kind, title, text, about, account.Clock.Now);
         // A resident would never empty his box.
         if (!account.IsResident)
@@ -73,4 +59,12 @@ internal sealed class Letters(Account account) : ISubject
         InvitingClubs.Add(club.Id);
         Replace(LetterKind.Invitations, "クラブからスカウトが届いています", "どんなクラブか、のぞいてみましょう。");
     }
+
+    private bool Holds(Letter letter) =>
+        letter.Kind switch
+        {
+            LetterKind.Plain => letter.Date + sPlainLife > account.Clock.Now,
+            LetterKind.Invitations => Invitations.Count > 0,
+            _ => true,
+        };
 }

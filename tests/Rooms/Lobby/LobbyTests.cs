@@ -281,7 +281,7 @@ public class LobbyTests
                 ? ben.Login.CalledAvatarCount
                 : ben.Socket.Next(Ops.DownlinkReceive_Lobby_CalledAvatarCount).CalledAvatarCount
         );
-        Assert.Equal(0, (await ben.Visitor.Call(Calls.GetCalledAvatarCount)).AvatarCount);
+        Assert.Empty(await ben.Callers());
     }
 
     [Fact]

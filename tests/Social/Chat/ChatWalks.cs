@@ -132,27 +132,6 @@ public class ChatWalks
         player.SeesNo("mcJoinBtn");
     }
 
-    [Fact]
-    public void ThePhraseSettingsOpenOnTheirFirstPage()
-    {
-        using var player = Player.Start();
-        var popup = new ChatMacroSettringPopup();
-        int[] Frames() =>
-            [
-                .. Enumerable
-                    .Range(0, 5)
-                    .Select(i => popup.Bind<Vantrel.Gui.FrameImage>($"mcClubMember/mcStabAll/mcStab0{i}").CurrentFrame),
-            ];
-        popup.OpenPopup();
-        player.Tap("mcStab02");
-        player.Picture("third page");
-        Assert.Equal([0, 0, 1, 0, 0], Frames());
-        player.Escape();
-        player.SeesNo("定型文設定");
-        popup.OpenPopup();
-        Assert.Equal([1, 0, 0, 0, 0], Frames());
-    }
-
     private static ChatLine LastLine(Player player) =>
         player.Server.With(account => ChatLog.Of(account, EChatType.Club)!.Lines[^1]);
 

@@ -44,7 +44,7 @@ public sealed class DownloadWalks
         AskForAll(player);
         player.Tap("mcGreenBtn");
         player.Sees(Trouble);
-        Assert.DoesNotContain(player.Disk.List("/"), path => path.EndsWith(".part") || file == Sound && path.EndsWith(Sound));
+        Assert.DoesNotContain(player.Files.List("/"), path => path.EndsWith(".part") || file == Sound && path.EndsWith(Sound));
         player.Tap("リトライ");
         player.Sees("はじめる");
         Assert.Equal(0, player.MissingBytes());
@@ -84,14 +84,14 @@ public sealed class DownloadWalks
         AskForAll(player);
         player.Sees("mcGreenBtn");
         player.Provokes("is not kept");
-        player.Disk.Before = (work, path) =>
+        player.Files.Before = (work, path) =>
         {
             if (work.Equals("write", StringComparison.OrdinalIgnoreCase) && path.Contains(folder))
                 throw new IOException("No space left on device");
         };
         player.Tap("mcGreenBtn");
         player.Sees("端末の容量が足りず");
-        player.Disk.Before = (_, _) => { };
+        player.Files.Before = (_, _) => { };
         player.Tap("mcEnterBtn");
         player.Reaches("SceneLogo");
         player.GoIn();

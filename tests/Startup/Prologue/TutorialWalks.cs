@@ -34,7 +34,11 @@ public sealed class TutorialWalks
         );
         newcomer.PlaysTo(End);
 
-        Assert.Equal(newcomer.Steps.Order(), newcomer.Steps);
+        // The game has no use for four of the steps.
+        Assert.Equal(
+            Enum.GetValues<ETutorialProgress>().Select(step => (int)step).Except([1000, 1130, 1150, 1170]),
+            newcomer.Steps
+        );
         Assert.Equal(
             [.. Enumerable.Range(0, 18).Where(page => page != 16).Select(page => $"Tuto{page:D4}")],
             newcomer.Lessons.Take(17)

@@ -18,7 +18,6 @@ public partial class AssetBundleManager
     /// <summary>A bundle that is loaded or on its way, with the number of those who hold it.</summary>
     public class AssetBundleRef(string name)
     {
-        public string Name => name;
         public AssetBundle? AssetBundleInstance { get; private set; }
         public int RefCount { get; set; }
         public ErrorCode Error { get; private set; }

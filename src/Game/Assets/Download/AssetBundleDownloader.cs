@@ -81,9 +81,6 @@ public class AssetBundleDownloader : Component
         UpdateIndicator();
     }
 
-    public void RetrievePrologueDownloadSize(Action<ulong> onRetrieve) =>
-        StartRoutine(RetrieveSize(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, onRetrieve));
-
     public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) =>
         StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
 

@@ -90,25 +90,6 @@ public static class AdventureCharacterFactory
         Sprite? Create() => CreateAdventureCharacter(manager, characterId, poseId, facialId);
     }
 
-    public static void SetAdventureCharacterAsync(
-        ResourceManager manager,
-        Texture target,
-        int characterId,
-        int poseId,
-        int facialId,
-        Action? onCreated
-    )
-    {
-        manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId, Paint, _ => onCreated?.Invoke()));
-
-        Texture Paint()
-        {
-            if (!target.IsDisposed)
-                SetAdventureCharacter(manager, target, characterId, poseId, facialId);
-            return target;
-        }
-    }
-
     // All of a character lies in one bundle, so only the body is waited for.
     private static IEnumerator WhenLoaded<T>(
         ResourceManager manager,

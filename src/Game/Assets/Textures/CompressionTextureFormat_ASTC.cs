@@ -70,9 +70,6 @@ public static class CompressionTextureFormat_ASTC
             return block;
         }
 
-        public static int GetCoord(ETextureDimension dimension, float p, bool isColorBlock) =>
-            isColorBlock ? LastCoord : (int)(Math.Clamp(p, 0, 1) * LastCoord);
-
         public void Initialize(byte[]? bytes) => Bytes = bytes ?? new byte[BlockSize];
     }
 }

@@ -14,8 +14,6 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     private int mNextPosition;
     private bool mIsDisposed;
 
-    public Vector2 SpriteSize => spriteSize;
-
     public bool Contains(T id) => mIdToPosition.ContainsKey(id);
 
     /// <summary>What a cell shows from when a new key gets it; without one it keeps its old picture for so long.</summary>

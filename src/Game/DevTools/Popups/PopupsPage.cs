@@ -3,7 +3,6 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Social;
 
 namespace Vantrel.DevTools;
 
@@ -20,15 +19,12 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
     {
         base.OnInitialize();
         Bars.Show(header: false, footer: false);
-        var stamps = new FriendPopupYellStamp();
-        AddChild(stamps);
         BindButton("mcDollBtn", () => DollDetailPopup.Show(FirstDoll));
         BindButton("mcHelperBtn", () => DollDetailPopup.ShowNpc(FirstQuest, LentDoll));
         BindButton("mcMaterialBtn", () => CommonMaterialDetailPopup.Show(Material));
         BindButton("mcApBtn", () => Bars.OfferAp(DearQuest));
         BindButton("mcReviewBtn", new ReviewPopup().OpenPopup);
         BindButton("mcPasswordBtn", ShowPassword);
-        BindButton("mcStampBtn", stamps.Open);
 
         var list = Bind<ListWidget<DestinationType>>("mcDestinations");
         list.Rows.Add<ButtonWidget>(

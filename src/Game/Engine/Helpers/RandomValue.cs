@@ -18,8 +18,6 @@ public class RandomValue
     [FieldOffset(0)]
     public int IntValue;
 
-    public static RandomValue Create() => Create(App.Random.Int(0, int.MaxValue));
-
     public static RandomValue Create(int seed) => new() { Seed = seed };
 
     /// <summary>Draws the state on which the next number rests.</summary>

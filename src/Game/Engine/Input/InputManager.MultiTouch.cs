@@ -21,8 +21,6 @@ public partial class InputManager
         private int mCurrentFrameBitFlag;
         private int mMaxFingerId;
         private readonly (Vector2 Position, Vector2 Movement)[] mTouchArray = new (Vector2, Vector2)[InputState.MaxFingers];
-
-        public int LastFrameBitFlag => mLastFrameBitFlag;
         public int CurrentFrameBitFlag => mCurrentFrameBitFlag;
 
         /// <summary>Two bits a finger: 1 touches down, 2 is lifted, 3 stays.</summary>

@@ -11,9 +11,6 @@ public abstract class SharedData
     /// <summary>Makes earlier writes durable.</summary>
     public abstract void Flush();
 
-    /// <summary>Finds a value by the full hash of a name, which may differ from the key of that name.</summary>
-    public T Get<T>(string key, T defaultValue) => Get(NameHash.Of(key), defaultValue);
-
     public void Set<T>(string key, T value) => Set(NameHash.Of(key), value);
 
     protected static Exception CannotLoad() => new NotSupportedException("cannot load this type from disk!");

@@ -32,8 +32,6 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
 
     public override void Flush() => SaveContents();
 
-    public void InitializeDictionay() => LoadContents();
-
     private static string GetExternalStorageDirectory() => App.ExternalStoragePath;
 
     private void SaveContents()

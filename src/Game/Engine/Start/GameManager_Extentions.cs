@@ -6,13 +6,9 @@ namespace Vantrel.Engine;
 public static class GameManager_Extentions
 {
     private static readonly int sCutinCamera = NameHash.Key("3DCutinCamera");
-    private static readonly int sSwfGuiCamera = NameHash.Key("SwfGuiCamera");
 
     /// <summary>The camera of cut-ins, which lies over the scene.</summary>
     public static SceneObject? GetCutinCamera(this GameManager root) => Find(root, sCutinCamera);
-
-    /// <summary>What shows the interface.</summary>
-    public static SceneObject? GetSwfGuiCamera(this GameManager root) => Find(root, sSwfGuiCamera);
 
     public static void InitializeResourceCategory() =>
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);

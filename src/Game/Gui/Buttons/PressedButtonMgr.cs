@@ -16,8 +16,6 @@ public class PressedButtonMgr : Component
     private int mBoostCount;
     private float mChargeTime;
     private Action? mTickCallback;
-    private Action? mButtonDownEvent;
-    private Action? mButtonUpEvent;
 
     public static PressedButtonMgr Instance => sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
 
@@ -33,15 +31,6 @@ public class PressedButtonMgr : Component
             mTickCallback = value;
             IsPressed = true;
         }
-    }
-
-    public Action? OnButtonDownEvent
-    {
-        set => mButtonDownEvent ??= value;
-    }
-    public Action? OnButtonUpEvent
-    {
-        set => mButtonUpEvent ??= value;
     }
 
     protected override void Update()
@@ -63,7 +52,6 @@ public class PressedButtonMgr : Component
 
     private void Hold()
     {
-        RunOnce(ref mButtonDownEvent);
         mCurrentTime += App.Clock.Delta;
         mChargeTime += App.Clock.Delta;
         if (mCurrentTime >= mChargeSpeed)
@@ -100,13 +88,5 @@ public class PressedButtonMgr : Component
         {
             (mTickCallback, IsPressed) = (null, false);
         }
-        RunOnce(ref mButtonUpEvent);
-    }
-
-    private static void RunOnce(ref Action? action)
-    {
-        var once = action;
-        action = null;
-        once?.Invoke();
     }
 }

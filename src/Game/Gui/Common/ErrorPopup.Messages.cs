@@ -118,12 +118,8 @@ public abstract partial class ErrorPopup
 
     public static void ShowItemExpiredError(Action? onClose) => ShowMessage(Text(Key.ItemExpiredErrorMain), onClose: onClose);
 
-    public static void ShowUserError() => ShowSimpleError(Text(Key.UserErrorMain), Text(Key.UserErrorExtent));
-
     public static void ShowAssetVersionError() =>
         ShowSimpleError(Text(Key.AssetVersionErrorMain), Text(Key.AssetVersionErrorExtent));
-
-    public static void ShowDownloadError() => ShowSimpleError(Text(Key.DownloadErrorMain), Text(Key.DownloadErrorExtent));
 
     public static void ShowDownloadStorageError() =>
         ShowSimpleError(Text(Key.DownloadStorageErrorMain), Text(Key.DownloadStorageErrorExtent));
@@ -185,13 +181,6 @@ public abstract partial class ErrorPopup
     public static void Quit() => App.Quit();
 
     public static void OpenStoreUrl() => App.OpenBrowser(GameRuntime.Current.Platform.StorePage?.AbsoluteUri);
-
-    /// <summary>For the end of a web page after which nothing can go on.</summary>
-    public static void OnWebViewCloseGotoTop()
-    {
-        ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent -= OnWebViewCloseGotoTop;
-        GotoTop();
-    }
 
     private static void RetryAll()
     {

@@ -17,7 +17,7 @@ public partial class GuiManager
     {
         GDebug.Assert(!mHighlightDic.ContainsKey(widget), $"This widget has already been high lighted: {widget}");
         var place = PlaceOf(widget);
-        var item = new HighItem(onClick, useArrow)
+        var item = new HighItem(onClick)
         {
             TouchWidget = new EmptyWidget { FixedLocalBoundsRect = place, MouseEnabled = true },
         };
@@ -41,13 +41,6 @@ public partial class GuiManager
             Root_HighLight.RemoveChild(item.ArrowWidget, true);
             Root_HighLight.RemoveChild(widget);
         }
-        FlushMask();
-    }
-
-    public void ClearHighlight()
-    {
-        mHighlightDic.Clear();
-        Root_HighLight.RemoveAllChildren(true);
         FlushMask();
     }
 
@@ -92,10 +85,9 @@ public partial class GuiManager
     }
 
     /// <summary>What belongs to the highlight of one widget.</summary>
-    public class HighItem(Action? callback, bool useArrow)
+    public class HighItem(Action? callback)
     {
         public Action? Callback { get; set; } = callback;
-        public bool UseArrow { get; set; } = useArrow;
         public required Widget TouchWidget { get; set; }
         public Widget? ArrowWidget { get; set; }
     }

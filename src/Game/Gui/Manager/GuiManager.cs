@@ -55,14 +55,15 @@ public partial class GuiManager : IService
 
     public void SetGuiFps(int framesPerSecond) => mCameraBehaviour.UpdateFps(framesPerSecond);
 
-    public void SetVisible(bool isVisible)
-    {
-        foreach (var layer in mRoot.Layers)
-            layer.IsVisible = isVisible;
-    }
-
     /// <summary>Where a widget must stand to lie over a point of the screen, both counted from the top left.</summary>
     public Vector2 ScreenToUi(Vector2 screen) => mCameraBehaviour.Mapping.ScreenToUi(screen * StageScaleInverse);
+
+    /// <summary>The same for a place of the field.</summary>
+    public Vector2 WorldToUi(Camera camera, Vector3 place)
+    {
+        var pixel = camera.WorldToScreen(place);
+        return ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+    }
 
     /// <summary>Loads a library ahead and keeps it until the list of these is emptied.</summary>
     public void PreloadData(string path)

@@ -24,8 +24,6 @@ public abstract partial class ScrollWidget : FrameImage
     /// <summary>Whether there is more than the view holds.</summary>
     public bool IsScrollable { get; private set; }
 
-    public int GetItemCount() => ItemCount;
-
     public void AddItem(object reference, int itemType)
     {
         var node = mItemList.AddLast(Measured(reference, itemType));

@@ -61,14 +61,6 @@ public partial class InputWidget : TextField
 
     public void SetInputType(EInputWidgetType type) => mType = type;
 
-    public void OnTriggered()
-    {
-        if (IsOpen)
-            OnTriggerClose();
-        else
-            OnTriggerOpen();
-    }
-
     public void OnTriggerOpen()
     {
         if (IsOpen)

@@ -72,8 +72,6 @@ public class ProgressBar_ClipRect : FrameImage
         };
     }
 
-    public void SetInactiveMode(EInactiveMode mode) => mInactiveMode = mode;
-
     protected override void OnInitialize()
     {
         base.OnInitialize();

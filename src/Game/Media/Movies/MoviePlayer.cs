@@ -63,9 +63,6 @@ public class MoviePlayer
             mManaPlayer.Volume = volume;
     }
 
-    /// <summary>Microseconds since the beginning.</summary>
-    public long GetPlaybackTime() => mManaPlayer?.TimeMicroseconds ?? 0;
-
     public void Update()
     {
         if (mManaPlayer is not { } movie)

@@ -50,8 +50,6 @@ public partial class SoundManager : IService
 
     public Playback PlaySoundEffect(int id, int priority) => Play(PlaysOnce, SystemCues?.Find(id), priority);
 
-    public void PlaySoundEffect(string id, int priority) => Play(PlaysOnce, SystemCues?.Find(id), priority);
-
     /// <summary>Ends the sounds that are played once; repeated ones go on.</summary>
     public void StopAllSoundEffect()
     {

@@ -1,5 +1,6 @@
 using Vantrel.Adventure;
 using Vantrel.Gui;
+using Vantrel.Runtime.Clips;
 using static Vantrel.Gui.BasicRubyedTextField;
 
 namespace Menu;
@@ -7,12 +8,6 @@ namespace Menu;
 /// <summary>Sets prose with the markup of stories, whose fields break no line by themselves.</summary>
 public static class ArchiveText
 {
-    /// <summary>No line begins with these.</summary>
-    private const string Clinging = "、。，．・：！？…ー」』）っゃゅょッャュョァィゥェォ";
-
-    /// <summary>No line ends with these.</summary>
-    private const string Opening = "「『（";
-
     /// <summary>Fills the width of a field from its top on, and returns the height.</summary>
     public static float ShowProse(this RubyedTextField field, int font, string text, int hAlign = HALIGN_LEFT)
     {
@@ -26,7 +21,7 @@ public static class ArchiveText
             if (width <= field.SrcSize.X || i == first)
                 continue;
             int next = i;
-            while (next > first + 1 && (Is(Clinging, elements[next]) || Is(Opening, elements[next - 1])))
+            while (next > first + 1 && !MayPart(elements[next - 1], elements[next]))
                 next--;
             elements[next] = elements[next] with { NewLine = true };
             i = next - 1;
@@ -34,7 +29,8 @@ public static class ArchiveText
         return field.LayoutRubyedText(elements, new Area(0, 0, field.SrcSize.X, 0), hAlign, VALIGN_TOP, true);
     }
 
-    private static bool Is(string signs, TextElement element) => element.Text is [var sign] && signs.Contains(sign);
+    private static bool MayPart(TextElement before, TextElement after) =>
+        before.Text is not [.., var last] || after.Text is not [var first, ..] || LineBreaks.IsAllowed(last, first);
 
     private static float WidthOf(TextElement element, RubyedTextFieldConfig config)
     {

@@ -40,7 +40,7 @@ public class EditTop : FrameImage, IService
         foreach (var (slot, panel) in mDollPanelWidgets.Index())
             (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
 
-        mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
+        mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, RequestDecisionDeck);
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
         BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
@@ -53,7 +53,6 @@ public class EditTop : FrameImage, IService
             BindButton("mcBtnTactics", OpenTactics);
 
         storage.SetDollAction = SetViewDeckInfoAll;
-        storage.actionRequestForFixDeck = RequestDecisionDeck;
         storage.LoadDeck(mDeckCurrentIndex);
     }
 
@@ -99,14 +98,10 @@ public class EditTop : FrameImage, IService
     private void OpenTactics() =>
         (mEditTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(mStorage.DeckDolls, mStorage.DeckFilms));
 
-    private void RequestDecisionDeck(Action? isSendOnlyAction)
+    private void RequestDecisionDeck()
     {
         var call = mStorage.editType == EditType.Support ? Calls.EditSupportTeam : Calls.EditTeam;
-        var team = mStorage.temporarySaveData.ToRequest();
-        if (isSendOnlyAction == null)
-            mRequest.Send(call, team, OnPutResultDecisionDeck, onRefused: CheckDecision);
-        else
-            mRequest.Send(call, team, _ => isSendOnlyAction(), onRefused: isSendOnlyAction);
+        mRequest.Send(call, mStorage.temporarySaveData.ToRequest(), OnPutResultDecisionDeck, onRefused: CheckDecision);
         CheckDecision();
     }
 

@@ -81,7 +81,7 @@ public static class GrowthLists
     // They are the keys of a team's films, which have one more before them, except that a role's films are not sorted by rarity.
     private static FilmKey KeyOf(FilmSortType type)
     {
-        var key = EditLists.KeyOf((EditFilmSortType)(type + 1)) with { Id = (int)type, Label = type.SortTypeConvertByString() };
+        var key = EditLists.KeyOf((EditFilmSortType)(type + 1)) with { Id = (int)type };
         return type == FilmSortType.TYPE ? key with { Order = films => films.OrderBy(film => film.Type) } : key;
     }
 }

@@ -10,6 +10,4 @@ public class KivethOfferService : IService
         if (KivethManager.Instance.getOfferFlag)
             KivethManager.Instance.OpenOffer();
     }
-
-    public void KivethConnectSuccess() => onClickOffer();
 }

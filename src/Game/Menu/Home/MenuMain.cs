@@ -16,7 +16,6 @@ public class MenuMain : FrontScreen, ISplitInitialize
     public const string SceneName = "MenuMain";
     public const string FieldSceneName = "Fie_6001_B";
     public const string SwfName = "MyPage.swf";
-    public const string ResourceTag = MyPageResourcesManager.ResourceTag;
 
     /// <summary>What a scene change has asked for, until the scene comes and takes it.</summary>
     private static readonly PerGame<HomeRequest?> sEarlyRequest = new();
@@ -24,8 +23,6 @@ public class MenuMain : FrontScreen, ISplitInitialize
     private HomeRequest? mRequest;
     private MainTop? mMain;
     private Routine? mCountDown;
-
-    public static bool IsCompleteRequest => sEarlyRequest.Value != null;
 
     public static void RequestMyPageInfo()
     {

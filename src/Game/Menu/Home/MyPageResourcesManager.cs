@@ -8,7 +8,7 @@ namespace Menu;
 /// <summary>Holds what the home screen keeps while it is shown, above all the doll that stands there.</summary>
 public sealed class MyPageResourcesManager : IService
 {
-    public const string ResourceTag = "MyPageModel";
+    private const string ResourceTag = "MyPageModel";
 
     private MissionPopup? mMissionPopup;
 

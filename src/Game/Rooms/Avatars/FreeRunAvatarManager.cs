@@ -12,7 +12,6 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private const string MugModelPath = "Characters/Obj/Obj_1006";
     private const string ShadowModelPath = "Characters/Obj/Obj_1016";
     private const float LongestWaitForIcon = 3;
-    private const float HighShaderRange = 15;
 
     /// <summary>What the dummy in each slot does, and where.</summary>
     private static readonly (AvatarState Work, int PositionId)[] sDummyTypeTable =
@@ -101,18 +100,6 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
             ? mFieldManager.GetAvatarTransform(sDummyTypeTable[slot].PositionId)
             : mFieldManager.PlaceOf(avatar.Information);
-
-    /// <summary>Gives those who are far from the player the plainer shader.</summary>
-    public void UpdateAvatarLod()
-    {
-        if (LocalAvatar is not { } own)
-            return;
-        foreach (var other in AvatarDictionaryForAvatarId.Values.Where(avatar => avatar != own && avatar.StateManager.IsAtWork))
-        {
-            bool isNear = Vector3.Distance(other.Model.Position, own.Model.Position) <= HighShaderRange;
-            other.Model.SetShader(Shader.Find(isNear ? "VantrelCharacterUnion" : "VantrelCharacterUnionLow"));
-        }
-    }
 
     private void FollowInformation()
     {

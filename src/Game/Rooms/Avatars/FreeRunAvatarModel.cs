@@ -140,12 +140,6 @@ public class FreeRunAvatarModel
             told.StateExitAction = listener;
     }
 
-    public void SetShader(Shader shader)
-    {
-        foreach (var material in ModelObject?.GetInChildren<SkinnedMeshRenderer>()?.Materials ?? [])
-            material?.Shader = shader;
-    }
-
     private void SetParameters(SceneObject body, BorrowedTemplate mug, BorrowedTemplate shadow)
     {
         ModelObject = body;

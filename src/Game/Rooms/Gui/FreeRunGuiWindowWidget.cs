@@ -78,15 +78,3 @@ public class FreeRunGuiMessageWindowWidget() : FreeRunGuiWindowWidget("LobbyPopu
         Close();
     }
 }
-
-/// <summary>Says that something went wrong. Only its owner closes it.</summary>
-public class FreeRunGuiErrorWindowWidget : FreeRunGuiMessageWindowWidget
-{
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetMessage(FreeRunLocalizeKey.Message_Error);
-    }
-
-    protected override void OnCloseButton() => SystemSound.Play(SystemSound.Cancel);
-}

@@ -7,10 +7,6 @@ namespace Vantrel.Lobby;
 /// <summary>What the lobby needs beside that which all rooms share.</summary>
 public static class LobbyUtility
 {
-    /// <summary>Asks how many call the player, from wherever he is.</summary>
-    public static void RequestGetCalledAvatarCount(Action<int> action) =>
-        Calls.GetCalledAvatarCount.Send(answer => action(answer.AvatarCount));
-
     /// <summary>Shows the set bits in as many slots, the highest first. A slot's frame is the number of its bit.</summary>
     public static void ShowBitFlags(List<FrameImage> slots, int bits)
     {

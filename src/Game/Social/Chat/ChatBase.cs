@@ -44,6 +44,9 @@ public abstract class ChatBase
 
     public void UnregisterOnLogRemovedCallback(Action<Chatlog[]> callback) => mOnLogRemovedCallback -= callback;
 
+    /// <summary>Begins to hear what is said.</summary>
+    public virtual void Enable() { }
+
     public virtual void Disable() { }
 
     public virtual void BindChatLogWidget(ChatLogWidget widget) { }

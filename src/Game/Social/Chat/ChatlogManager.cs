@@ -64,18 +64,6 @@ public abstract partial class ChatlogManager : IService
         _ChatWidget = null;
     }
 
-    public void SendTextMessage(string text) => CurrentChat?.SendTextMessage(ChatWidget.TextMessage(text));
-
-    /// <summary>Listens to the channel that is current now, also after the player has chosen another.</summary>
-    public void AddReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) =>
-        CurrentChat?.AddReceivedChatlogCallback(callback);
-
-    public void RemoveReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback)
-    {
-        foreach (var chat in ChatList)
-            chat.RemoveReceivedChatlogCallback(callback);
-    }
-
     public virtual void UpdateReadCount()
     {
         ReadChatlogCount = GetChatlogCount();
@@ -89,7 +77,10 @@ public abstract partial class ChatlogManager : IService
         ChatList = CreateChatList();
         CurrentChat = ChatList.FirstOrDefault();
         foreach (var chat in ChatList)
+        {
             chat.RegisterOnLogAddedCallback(OnChatlogAdded);
+            chat.Enable();
+        }
     }
 
     protected virtual void InitializeGui()

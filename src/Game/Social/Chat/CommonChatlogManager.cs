@@ -5,16 +5,8 @@ namespace Vantrel.Chat;
 /// <summary>
 /// The chat of the home screen: the club's two channels over HTTP, in a footer that is there only while it is open.
 /// </summary>
-public class CommonChatlogManager : ChatlogManager
+public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogManager
 {
-    private readonly bool mIsCloseOnOpenButtonClosing;
-
-    public CommonChatlogManager(bool isCloseOnOpenButtonClosing)
-    {
-        mIsCloseOnOpenButtonClosing = isCloseOnOpenButtonClosing;
-        ServiceLocator.GetOrRegister(() => new ChatlogPreloader());
-    }
-
     public Action? OnOpenedCallback { get; set; }
     public Action? OnClosedCallback { get; set; }
 
@@ -43,11 +35,17 @@ public class CommonChatlogManager : ChatlogManager
 
     protected override SceneObject? FindPlayer(string accountId) => null;
 
+    protected override void Initialize()
+    {
+        ServiceLocator.GetOrRegister(() => new ChatlogPreloader());
+        base.Initialize();
+    }
+
     protected override void InitializeGui()
     {
         base.InitializeGui();
         _ChatWidget!.SetChatList(ChatList, 0);
-        if (mIsCloseOnOpenButtonClosing)
+        if (isCloseOnOpenButtonClosing)
             _ChatWidget.OnOpenButtonClosingEnterCallback += Close;
     }
 }

@@ -11,23 +11,14 @@ public abstract class GuildGroupChatBase : ChatBase
     public const int RequestLogSize = 100;
     public const int MaxLimitCount = 100;
 
-    private const int NoClub = -1;
-
     private ChatGuildJoinMessageWidget? mCreatedGuildJoinMessageWidget;
 
     protected GuildGroupChatBase(EChatType chatType, bool isHttp)
-        : base(isHttp ? new ChatConnection_Http(chatType) : new ChatConnection_WebSocket(chatType), MaxLimitCount)
-    {
-        RequestUpdatelog();
-        Account?.OnClubInfoDataChangedCallback += OnClubInfoDataChanged;
-    }
-
-    public int LatestLog => Connection.LatestLog;
-    public bool IsFirstResponse => Connection.IsFirstResponse;
+        : base(isHttp ? new ChatConnection_Http(chatType) : new ChatConnection_WebSocket(chatType), MaxLimitCount) { }
 
     private static AccountManager_Vantrel? Account => ServiceLocator.Get<AccountManager_Vantrel>();
 
-    public static bool IsJoinedGuild() => Account?._ClubInfoData is { ClubId: not NoClub };
+    public static bool IsJoinedGuild() => Account?._ClubInfoData is { ClubId: not ClubLimits.NoClub };
 
     public void RequestLatestLog() => Connection.RequestChatlogList(LastLog?.LogId ?? 0, RequestLogSize, isBeforeLogId: false);
 
@@ -37,6 +28,12 @@ public abstract class GuildGroupChatBase : ChatBase
     {
         if (IsJoinedGuild())
             RequestLatestLog();
+    }
+
+    public override void Enable()
+    {
+        RequestUpdatelog();
+        Account?.OnClubInfoDataChangedCallback += OnClubInfoDataChanged;
     }
 
     public override void Disable() => Account?.OnClubInfoDataChangedCallback -= OnClubInfoDataChanged;

@@ -18,7 +18,6 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
 
     private Action<string>? mRightConfirmCallback;
     private Action? mClosePopupCallback;
-    private FriendPopupYellStamp? mFriendPopupYellStamp;
 
     public FriendPopupYellInput()
         : base("PopupFriend.swf:mcPopupYellInput")
@@ -53,12 +52,6 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
             return;
         HidePopup();
         mClosePopupCallback?.Invoke();
-    }
-
-    public void OnStampButtonClicked()
-    {
-        AddChild(mFriendPopupYellStamp ??= new FriendPopupYellStamp());
-        mFriendPopupYellStamp.Open();
     }
 
     private void Open(string friendName, Action<string> cbRight, Action? cbClose)

@@ -58,7 +58,7 @@ public class ProfileDetail : ProfilePage
         SetNumber(Purse + "txtGVGMedal", Own.AstroCoin);
         SetText(Purse + "txtFriend", $"{Own.CurrentFollow}／{Own.MaxFollow}");
         mWeek.Show(Own.GvgEntry.FirstGameListList, Own.GvgEntry.SecondGameListList);
-        mButton.IsButtonEnabled = profile.Club.Id != NoClub;
+        mButton.IsButtonEnabled = profile.Club.Id != ClubLimits.NoClub;
     }
 
     protected override void SetClubInvitation(ClubInvitation invitation) => base.SetClubInvitation(mClubInvitation = invitation);

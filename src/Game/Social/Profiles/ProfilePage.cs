@@ -10,20 +10,18 @@ namespace Vantrel.Social;
 /// </summary>
 public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}")
 {
-    public const int NoClub = -1;
-
     protected const string Status = "mcProfileStatus/",
         Personal = "mcProfilePersonal/";
-    protected const int DollSize = 92;
 
     private const string Team = "mcProfileTeam/",
         Astro = "mcProfileAstro/";
     private const int DollSlots = 5,
+        DollSize = 92,
         EmblemSize = 92;
 
     public virtual void SetView(ProfileReferenceModel profile)
     {
-        SetThumbnail(Bind<FrameImage>(Status + "mcAvaterPosition"), profile);
+        Bind<FrameImage>(Status + "mcAvaterPosition").ShowIcon(Icon.Player(profile.UserId, profile.User.ThumnnailInfo));
         SetText(Status + "txtUserName", profile.User.Name);
         SetText(Status + "txtMess", profile.User.Comment);
         SetNumber(Status + "txtCount00", profile.User.Level);
@@ -34,15 +32,12 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
             SetDollPanel(slot, profile.Dolls.ElementAtOrDefault(slot));
     }
 
-    protected static string Score(int wins, int losses) => $"{wins}勝{losses}敗";
+    private static string Score(int wins, int losses) => $"{wins}勝{losses}敗";
 
     public static string StartOf(int slot) => GvgTimeConst.GvgStartTimeDic.GetValueOrDefault(slot, "--:--");
 
-    protected virtual void SetThumbnail(FrameImage slot, ProfileReferenceModel profile) =>
-        slot.ShowIcon(Icon.Player(profile.UserId, profile.User.ThumnnailInfo));
-
     /// <summary>How strong he is, and how and when he fights.</summary>
-    protected virtual void SetRecord(ProfileReferenceModel profile)
+    private void SetRecord(ProfileReferenceModel profile)
     {
         var user = profile.User;
         SetStrength(Status + "txtCount01", Status + "mcDeckRank00", user.QuestDeckRank);
@@ -53,7 +48,7 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         SetGvgTimes(profile.GvgTime1, profile.GvgTime2);
     }
 
-    protected void SetStrength(string number, string rank, int strength)
+    private void SetStrength(string number, string rank, int strength)
     {
         SetNumber(number, strength);
         SetFrame(rank, EditUtil.CalcDeckRankConvertFrameNum(strength));
@@ -71,13 +66,6 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         SetText(Personal + "txtSecondGVG", StartOf(second));
     }
 
-    /// <summary>Shows a doll in a slot, and returns the words below her.</summary>
-    protected virtual string ShowDoll(FrameImage slot, ProfileDollData doll)
-    {
-        slot.ShowIcon(Icon.Doll(doll.Id, doll.Rarity), size: DollSize);
-        return $"Lv {doll.Level}";
-    }
-
     private void SetDollPanel(int index, ProfileDollData? doll)
     {
         var icon = $"{Astro}mcPinoIconPosition{index:D2}";
@@ -85,15 +73,17 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         var words = $"{Astro}txtPinoName{index:D2}";
         foreach (string part in (string[])[icon, plate, words])
             SetVisible(part, doll != null);
-        if (doll != null)
-            SetText(words, ShowDoll(Bind<FrameImage>(icon), doll));
+        if (doll == null)
+            return;
+        Bind<FrameImage>(icon).ShowIcon(Icon.Doll(doll.Id, doll.Rarity), size: DollSize);
+        SetText(words, $"Lv {doll.Level}");
     }
 
     private void SetClub(ProfileClubData club)
     {
-        SetVisible("mcClubNot", club.Id == NoClub);
-        SetVisible("mcProfileTeam", club.Id != NoClub);
-        if (club.Id == NoClub)
+        SetVisible("mcClubNot", club.Id == ClubLimits.NoClub);
+        SetVisible("mcProfileTeam", club.Id != ClubLimits.NoClub);
+        if (club.Id == ClubLimits.NoClub)
             return;
         SetText(Team + "txtClubName", club.Name);
         SetText(Team + "txtWinLose", Score(club.TotalWinRecord, club.TotalLoseRecord));

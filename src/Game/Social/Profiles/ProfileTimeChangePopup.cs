@@ -29,12 +29,12 @@ public class ProfileTimeChangePopup : ProfilePopupBase
         mOnSaved = onSaved;
         mWeek = Bind<WeekPlanWidget>(Planner + "mcProfileAstroTime");
         mWeekdaySelect = mWeek.Bind<FrameImage>("mcWeekdaySelect");
-        foreach (int day in Enumerable.Range(0, Days))
+        foreach (int day in Enumerable.Range(0, WeekPlan.Days))
             BindDay(day);
         foreach (int game in Enumerable.Range(0, Games))
         {
-            BindButton(PathOf(game, "mcJoinBtn"), SystemSound.Confirm, () => Plan(game, TakesPart));
-            BindButton(PathOf(game, "mcUnJoinBtn"), SystemSound.Confirm, () => Plan(game, StaysAway));
+            BindButton(PathOf(game, "mcJoinBtn"), SystemSound.Confirm, () => Plan(game, WeekPlan.TakesPart));
+            BindButton(PathOf(game, "mcUnJoinBtn"), SystemSound.Confirm, () => Plan(game, WeekPlan.StaysAway));
         }
         BindButton(Planner + "mcBtnClose", SystemSound.Cancel, ClosePopup);
     }
@@ -50,7 +50,11 @@ public class ProfileTimeChangePopup : ProfilePopupBase
         OpenPopup();
 
         static int[] Week(IReadOnlyList<int> days) =>
-            [.. Enumerable.Range(0, Days).Select(day => days.ElementAtOrDefault(day) == StaysAway ? StaysAway : TakesPart)];
+            [
+                .. Enumerable
+                    .Range(0, WeekPlan.Days)
+                    .Select(day => days.ElementAtOrDefault(day) == WeekPlan.StaysAway ? WeekPlan.StaysAway : WeekPlan.TakesPart),
+            ];
     }
 
     public override void ClosePopup()
@@ -93,7 +97,7 @@ public class ProfileTimeChangePopup : ProfilePopupBase
         mWeek.Show(mPlan);
         for (int game = 0; game < Games; game++)
         {
-            bool staysAway = mPlan[game][mTargetWeek] == StaysAway;
+            bool staysAway = mPlan[game][mTargetWeek] == WeekPlan.StaysAway;
             Bind<ButtonWidget>(PathOf(game, "mcJoinBtn")).IsButtonEnabled = staysAway;
             Bind<ButtonWidget>(PathOf(game, "mcUnJoinBtn")).IsButtonEnabled = !staysAway;
         }

@@ -1,14 +1,11 @@
 using Vantrel.Gui;
+using Vantrel.Records;
 
 namespace Vantrel.Social;
 
 /// <summary>Seven days from Monday, each with a mark for the club's first battle and one for its second.</summary>
 public class WeekPlanWidget : FrameImage
 {
-    public const int Days = 7;
-    public const int StaysAway = 1,
-        TakesPart = 2;
-
     public FrameImage NameOf(int day) => Bind<FrameImage>($"mcWeekName{day:D2}");
 
     /// <param name="game">0 or 1.</param>
@@ -16,11 +13,11 @@ public class WeekPlanWidget : FrameImage
 
     public void Show(params IReadOnlyList<int>[] games)
     {
-        for (int day = 0; day < Days; day++)
+        for (int day = 0; day < WeekPlan.Days; day++)
         {
             NameOf(day).CurrentFrame = day;
             foreach (var (game, plan) in games.Index())
-                MarkOf(game, day).CurrentFrame = plan.ElementAtOrDefault(day) == StaysAway ? 0 : 1;
+                MarkOf(game, day).CurrentFrame = plan.ElementAtOrDefault(day) == WeekPlan.StaysAway ? 0 : 1;
         }
     }
 }

@@ -10,9 +10,6 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     private const string SceneMainte = "SceneMainte";
     private const string Page = "/html/maintenance/maintenance.html";
 
-    public ButtonWidget OfficialLinksButton { get; private set; } = null!;
-    public ButtonWidget ContactButton { get; private set; } = null!;
-
     protected override string Window => "mcPopupEtcWebView01";
 
     /// <summary>Leads to the scene of the maintenance. Every request that fails asks for it; once is enough.</summary>
@@ -37,7 +34,7 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        OfficialLinksButton = BindButton($"{Window}/mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
-        ContactButton = BindButton($"{Window}/mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
+        BindButton($"{Window}/mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
+        BindButton($"{Window}/mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
     }
 }

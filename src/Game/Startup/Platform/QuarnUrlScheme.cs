@@ -3,7 +3,8 @@ namespace CustomUrlScheme;
 /// <summary>The address with which the game was started, such as from an invitation, and what it says.</summary>
 public static class QuarnUrlScheme
 {
-    private const string SchemeName = "schemeName";
+    /// <summary>Under this name the values hold the scheme itself.</summary>
+    public const string SchemeName = "schemeName";
 
     private static readonly PerGame<string> sLaunchUrl = new(() => "");
 

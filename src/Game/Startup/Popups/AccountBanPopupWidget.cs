@@ -7,9 +7,6 @@ namespace Vantrel.Title;
 /// <summary>Tells the player that his account is closed. He can read why, and ask again from the start.</summary>
 public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopup")
 {
-    public ButtonWidget TermsOfServiceButton { get; private set; } = null!;
-    public ButtonWidget CloseButton { get; private set; } = null!;
-
     protected override string Window => "mcWinBAN";
 
     public static AccountBanPopupWidget ShowAccountBanPopup()
@@ -24,9 +21,9 @@ public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopu
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
         // The back key does not work before the end of the tutorial, so without this button there would be no way on.
-        CloseButton = BindButton($"{Window}/mcBtnClose", Close);
+        BindButton($"{Window}/mcBtnClose", Close);
     }
 
     private void Close()

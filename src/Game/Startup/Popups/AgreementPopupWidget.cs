@@ -10,8 +10,6 @@ namespace Vantrel.Title;
 /// <summary>Asks the player to agree to the terms.</summary>
 public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreementPopup")
 {
-    public ButtonWidget PrivacyPolicyButton { get; private set; } = null!;
-    public ButtonWidget TermsOfServiceButton { get; private set; } = null!;
     public ButtonWidget AgreeButton { get; private set; } = null!;
     public ButtonWidget DisagreeButton { get; private set; } = null!;
 
@@ -53,8 +51,8 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
-        TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
         AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
         DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
     }

@@ -10,8 +10,6 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
 {
     private bool mIsSpecialKeyPrevEnabled;
 
-    public ButtonWidget PrivacyPolicyButton { get; private set; } = null!;
-    public ButtonWidget TermsOfServiceButton { get; private set; } = null!;
     public ButtonWidget HighQualityButton { get; private set; } = null!;
     public ButtonWidget MiddleQualityButton { get; private set; } = null!;
     public ButtonWidget LowQualityButton { get; private set; } = null!;
@@ -53,8 +51,8 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
-        TermsOfServiceButton = BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
         HighQualityButton = BindButton($"{Window}/mcBtnImage00", SystemSound.Choose);
         MiddleQualityButton = BindButton($"{Window}/mcBtnImage01", SystemSound.Choose);
         LowQualityButton = BindButton($"{Window}/mcBtnImage02", SystemSound.Choose);

@@ -41,8 +41,6 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
     }
 
     public ButtonWidget[] ButtonList { get; private set; } = [];
-    public ButtonWidget PrivacyPolicyButton { get; private set; } = null!;
-    public ButtonWidget CloseButton { get; private set; } = null!;
 
     public Action? OnOpeningMovieStartingCallback { get; set; }
     public Action? OnOpeningMovieFinishedCallback { get; set; }
@@ -75,8 +73,8 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
             () => GraphicQualityPopupWidget.ShowGraphicQualityPopup(null),
         ];
         ButtonList = [.. actions.Select((action, i) => BindButton($"{Window}/mcMenuBtn{i:D2}", action))];
-        PrivacyPolicyButton = BindButton($"{Window}/mcBtnPP", ShowPrivacyPolicy);
-        CloseButton = BindButton($"{Window}/mcBtnClose", OnBackKey);
+        BindButton($"{Window}/mcBtnPP", ShowPrivacyPolicy);
+        BindButton($"{Window}/mcBtnClose", OnBackKey);
         SetText("mcPopup/txtVer", TitleSceneWidget.VersionText);
         SetText("mcPopup/txtID", TitleSceneWidget.IdText);
     }

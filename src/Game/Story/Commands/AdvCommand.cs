@@ -8,11 +8,8 @@ public class AdvCommand
     /// <summary>Whether the balloon may invite the next tap, as it does during a loop.</summary>
     public virtual bool IsEndable => IsFinished;
 
-    /// <summary>No command shuts the others out.</summary>
-    public virtual bool IsBlock => false;
-
     internal static AdventureExecutor Executor => ServiceLocator.Require<AdventureExecutor>();
-    internal static AdvGuiManager Stage => ServiceLocator.Require<AdvGuiManager>();
+    internal static AdvGuiManager Stage => AdvGuiManager.Current;
     internal static AdvBackgroundRootWidget Scenery => Stage.BackgroundRoot;
 
     public static Colour SetAlpha(Colour color, float alpha) => color with { A = alpha };

@@ -16,8 +16,8 @@ public sealed class AdventureExecutableComponent : Component
     {
         if (Executor.IsExecuting)
             return;
-        bool isReady = !Executor.IsGettingReady;
-        AdvCommand.Stage.BaseRoot.Color = isReady ? Colour.White : Colour.Clear;
+        bool isReady = !Executor.MustWait();
+        AdvGuiManager.Current.BaseRoot.Color = isReady ? Colour.White : Colour.Clear;
         if (isReady)
             Executor.Execute();
     }

@@ -21,7 +21,7 @@ public sealed partial class AdventureExecutor : Component, IService
     private AdvSkipPopup? mAdvSkipPopup;
     private SpacerType mLastSpacerType;
     private int mLastCategory;
-    private bool mIsGettingReady;
+    private bool mWaitsForPictures;
 
     /// <summary>0 for a story that is not reported.</summary>
     private StoryId mStoryId;
@@ -41,10 +41,6 @@ public sealed partial class AdventureExecutor : Component, IService
             .Any(command =>
                 AdvCommandList.CommandExecList.ElementAtOrDefault(command.Id)?.Word is "background" or "movie" or "cutscene"
             );
-
-    /// <summary>To begin now would hold up a frame that somebody sees.</summary>
-    public bool IsGettingReady =>
-        mIsGettingReady = !App.Screen.IsCovered && mUnprepared.Exists(picture => mIsGettingReady || picture.IsBeingPainted);
 
     /// <summary>Keeps the last picture until the next change of scene has covered it.</summary>
     public bool IsNotErasedFinished { get; set; }
@@ -85,6 +81,12 @@ public sealed partial class AdventureExecutor : Component, IService
         RepeatSEController = new AdvRepeatSEController(this);
         TurnList = new AdvTurnList(this, mAdvData, mGuiManager.CharacterRoot) { OnFinished = OnFinished };
     }
+
+    /// <summary>
+    /// Whether to begin now would hold up a frame that somebody sees. Once one picture is waited for, so are all others.
+    /// </summary>
+    public bool MustWait() =>
+        mWaitsForPictures = !App.Screen.IsCovered && mUnprepared.Exists(picture => mWaitsForPictures || picture.IsBeingPainted);
 
     public void Execute()
     {

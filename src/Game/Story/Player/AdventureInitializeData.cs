@@ -13,6 +13,4 @@ public sealed class AdventureInitializeData
         new() { AdvbinData = advbinData, StartTurn = startTurn };
 
     public void ResistOnFinishedCallback(Action? callback) => OnFinishedCallback += callback;
-
-    public void UnregistOnFinishedCallback(Action? callback) => OnFinishedCallback -= callback;
 }

@@ -37,7 +37,7 @@ public class AdventureSceneManager : VantrelSceneManager
     {
         var theatre = new SpriteWidget { Position = GameConfig.BASE_SCREEN_RESOLUSION / 2 };
         theatre.ShowPicture(done => done(ResourceManager.Instance.GetBackground(Theatre)));
-        AdvCommand.Stage.BaseRoot.AddChildAt(theatre, 0);
+        AdvGuiManager.Current.BaseRoot.AddChildAt(theatre, 0);
     }
 }
 

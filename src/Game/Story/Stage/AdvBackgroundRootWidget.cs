@@ -131,7 +131,7 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
             return;
         mRadiusOfCopy = mFilterRadius;
         CurrentBgWidget.SetSprite(CurrentBgSprite, false);
-        if (AdvCommand.Executor.TurnList.CurrentTurn is not { } turn)
+        if (ServiceLocator.Require<AdventureExecutor>().TurnList.CurrentTurn is not { } turn)
             return;
         int dolls = AdvCharacterController.CountDollsAlone(turn.Data);
         SetFilter(dolls > 0 ? FilterType.GaussBlur : FilterType.None, dolls > 0 ? UsualRadius : 0, true);

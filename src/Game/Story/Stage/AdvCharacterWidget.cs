@@ -33,7 +33,6 @@ public sealed class AdvCharacterWidget : FrameImage
     /// <summary>Who stands here, or stood here last.</summary>
     public int TextureId { get; private set; }
 
-    public AnimationWidget ShakeAnimation => Bind<AnimationWidget>("mcShakeChara");
     public AnimationWidget FadeAnimation { get; private set; } = null!;
     public AnimationWidget CharacterBase { get; private set; } = null!;
     public TextureWidget _Widget { get; } = new();
@@ -59,7 +58,7 @@ public sealed class AdvCharacterWidget : FrameImage
         }
         IsVisible = true;
         _Widget.FinishScaleTo(Mirror(new Vector2(scale)));
-        ShakeAnimation.CurrentFrame = FadeAnimation.CurrentFrame = 0;
+        FadeAnimation.CurrentFrame = 0;
     }
 
     /// <summary>

@@ -20,6 +20,8 @@ public sealed class AdvGuiManager : IService
         BaseRoot.AddChild(ScreenFader);
     }
 
+    public static AdvGuiManager Current => ServiceLocator.Require<AdvGuiManager>();
+
     public AdvBaseRootWidget BaseRoot { get; } = new();
     public AdvBackgroundRootWidget BackgroundRoot { get; }
     public AdvCharacterRootWidget CharacterRoot { get; }

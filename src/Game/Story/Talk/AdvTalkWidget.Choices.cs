@@ -35,7 +35,7 @@ public sealed partial class AdvTalkWidget
             else
                 ChoiceListContainer.SetVisible(button, false);
         }
-        AdvCommand.Stage.BaseRoot.AddChild(ChoiceListContainer);
+        AdvGuiManager.Current.BaseRoot.AddChild(ChoiceListContainer);
         mExecutor.TurnList.SetNextTurnTo(-1);
     }
 

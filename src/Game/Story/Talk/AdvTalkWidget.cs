@@ -107,7 +107,7 @@ public sealed partial class AdvTalkWidget : FrameImage
     /// <summary>Tells for a moment that a term can now be looked up.</summary>
     public static void RegisterArchiveItem(string category, string term)
     {
-        var place = AdvCommand.Stage.ArchivePosition;
+        var place = AdvGuiManager.Current.ArchivePosition;
         var notice = new AnimationWidget("AdvBase.swf:mcArchivePopup");
         string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen),
             close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);

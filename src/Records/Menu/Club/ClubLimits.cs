@@ -3,7 +3,10 @@ namespace Vantrel.Records;
 /// <summary>The limits of clubs that both the game and the server know. Lengths are UTF-16 units.</summary>
 public static class ClubLimits
 {
-    /// <summary>Stands for the player's own club in a request, and for none in an answer.</summary>
+    /// <summary>The id that stands for no club in an answer; every other one, 0 too, is a club's.</summary>
+    public const int NoClub = -1;
+
+    /// <summary>The id that stands for the player's own club in a request.</summary>
     public const int Own = -1;
 
     public const int LongestName = 8,

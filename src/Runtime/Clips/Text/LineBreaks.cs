@@ -4,7 +4,7 @@ namespace Vantrel.Runtime.Clips;
 /// Where a line may end: best between Japanese phrases, else between characters, but not before a full stop
 /// and not within a Latin word.
 /// </summary>
-internal static class LineBreaks
+public static class LineBreaks
 {
     private const string NeverFirst =
         "、。，．・：；？！…ー〜～）」』】〉》〕］｝々ぁぃぅぇぉっゃゅょァィゥェォッャュョヵヶ％!),.:;?]}%";
@@ -16,7 +16,7 @@ internal static class LineBreaks
     private const int LongestPhrase = 8;
 
     /// <summary>The letter with which a new line begins, when the last one no longer fits on the line of the first.</summary>
-    public static int Find(List<Letter> letters, int first, bool keepsPhrases)
+    internal static int Find(List<Letter> letters, int first, bool keepsPhrases)
     {
         int last = letters.Count - 1;
         int earliest = Math.Max(last - LongestPhrase, (first + last) / 2);
@@ -31,7 +31,8 @@ internal static class LineBreaks
 
     public static bool IsSpace(int rune) => rune is ' ' or '\u3000';
 
-    private static bool IsAllowed(int before, int after) =>
+    /// <summary>Whether a line may end with the one letter and the next begin with the other.</summary>
+    public static bool IsAllowed(int before, int after) =>
         !IsSpace(after)
         && !NeverFirst.Contains((char)after)
         && !NeverLast.Contains((char)before)

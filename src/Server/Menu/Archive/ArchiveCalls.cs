@@ -20,8 +20,7 @@ internal sealed class ArchiveCalls : ICalls
                 new ArchiveIllustInfoGenerator
                 {
                     ArchiveIllust = ArchivePages.Illustrations(
-                        account,
-                        new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, DOLL, PERSON)
+                        account.Get<Dolls>().Find(new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, DOLL).Id)!
                     ),
                 }
         );

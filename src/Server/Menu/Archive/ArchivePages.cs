@@ -63,15 +63,12 @@ internal static class ArchivePages
     private static ArchiveDetailVoiceGenerator Voice(World world, OwnedDoll doll, ArchiveVoiceId voice) =>
         new() { VoiceId = (int)voice, EnableFlg = Flag(HasSaid(world, doll, voice)) };
 
-    public static List<ArchiveIllustGenerator> Illustrations(Account account, ArchiveEntry entry) =>
-        account.Get<Dolls>().Find(entry.Id) is { } doll
-            ?
-            [
-                Illustration(ArchiveIllustId.Card, "舞台写真", true),
-                Illustration(ArchiveIllustId.Figure, "立ち姿", doll.LimitBreaks > 0),
-                Illustration(ArchiveIllustId.Smile, "とっておきの笑顔", doll.AwakeCount == FullyAwakened),
-            ]
-            : [Illustration(ArchiveIllustId.Figure, "立ち姿", true)];
+    public static List<ArchiveIllustGenerator> Illustrations(OwnedDoll doll) =>
+        [
+            Illustration(ArchiveIllustId.Card, "舞台写真", true),
+            Illustration(ArchiveIllustId.Figure, "立ち姿", doll.LimitBreaks > 0),
+            Illustration(ArchiveIllustId.Smile, "とっておきの笑顔", doll.AwakeCount == FullyAwakened),
+        ];
 
     private static int Flag(bool isSet) => isSet ? 1 : 0;
 

@@ -44,8 +44,8 @@ internal static class FarClubRecords
                             LastVisitAt = viewer.Clock.Now.AddHours(-place - 1),
                             IsLogin = 1,
                             Position = (int)(place == 0 ? ClubPositionType.MASTER : ClubPositionType.MEMBER),
-                            GvgEntryList1 = [.. Enumerable.Repeat(Profile.TakesPart, Profile.Days)],
-                            GvgEntryList2 = [.. Enumerable.Repeat(Profile.TakesPart, Profile.Days)],
+                            GvgEntryList1 = [.. Enumerable.Repeat(WeekPlan.TakesPart, WeekPlan.Days)],
+                            GvgEntryList2 = [.. Enumerable.Repeat(WeekPlan.TakesPart, WeekPlan.Days)],
                         }
                 ),
         ];

@@ -7,9 +7,6 @@ namespace Vantrel.Server;
 /// <summary>Writes a club and its members as the menus show them.</summary>
 internal static class ClubRecords
 {
-    /// <summary>The game takes every other id, 0 too, for a club.</summary>
-    public const int NoClub = -1;
-
     /// <summary>What anybody may know of a club, as a row of a list.</summary>
     public static ClubInfoDataGenerator Info(Account viewer, Club? club)
     {
@@ -111,7 +108,7 @@ internal static class ClubRecords
     private static ClubInfoDataGenerator Blank() =>
         new()
         {
-            ClubId = NoClub,
+            ClubId = ClubLimits.NoClub,
             ClubName = "",
             ClubLeaderName = "",
             Comment = "",

@@ -15,10 +15,6 @@ internal sealed class EditCalls : ICalls
         api.On(Calls.GetSupportList, account => WriteKindOf(account, Teams.Support)).Entered(Guide.Support);
         api.On(Calls.EditTeam, (account, asked) => Save(account, asked, isSupport: false));
         api.On(Calls.EditSupportTeam, (account, asked) => Save(account, asked, isSupport: true));
-        api.On(
-            Calls.ToggleProtection,
-            (account, asked) => account.Get<Films>()[asked.TargetFilmId].IsLocked = asked.IsLocked == 1
-        );
     }
 
     private static EditTeamDataGenerator Save(Account account, UpLink_DecisionTeamData asked, bool isSupport)

@@ -3,7 +3,7 @@ using Vantrel.Server.Accounts;
 
 namespace Vantrel.Server;
 
-/// <summary>The growth and the sale of films.</summary>
+/// <summary>The growth, the sale and the protection of films.</summary>
 internal sealed class FilmCalls : ICalls
 {
     private static readonly Item sMemory = new(GenericItemType.Ico_Main, 1003);
@@ -14,6 +14,10 @@ internal sealed class FilmCalls : ICalls
         api.On(Calls.GrowFilm, Grow).Once();
         api.On(Calls.GrowFilmByItem, BreakLimit).Once();
         api.On(Calls.SellFilm, Sell).Once();
+        api.On(
+            Calls.ToggleProtection,
+            (account, asked) => account.Get<Films>()[asked.TargetFilmId].IsLocked = asked.IsLocked == 1
+        );
     }
 
     private static FilmInfoDataGenerator List(Account account, UpLink_RequestMenuFilmInfo asked) =>

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>A player's guild battles: won and lost in all, and in which of the last fourteen he took part.</summary>
@@ -22,11 +24,6 @@ internal sealed record BattleTally(int Wins = 0, int Losses = 0, int Recent = 0)
 /// <summary>What a player has settled about himself and others, beside his name and introduction.</summary>
 internal sealed class Profile(Account account) : ISubject
 {
-    /// <summary>The values of a day in the week's plan.</summary>
-    public const int StaysAway = 1,
-        TakesPart = 2;
-    public const int Days = 7;
-
     public bool HasRenamed { get; set; }
     public bool WishesInvitation { get; set; } = true;
 
@@ -34,8 +31,8 @@ internal sealed class Profile(Account account) : ISubject
     public int[] Times { get; set; } = [0, 0];
 
     /// <summary>His plan for each of his club's two battles, Monday first.</summary>
-    public int[] FirstBattles { get; set; } = [.. Enumerable.Repeat(TakesPart, Days)];
-    public int[] SecondBattles { get; set; } = [.. Enumerable.Repeat(TakesPart, Days)];
+    public int[] FirstBattles { get; set; } = [.. Enumerable.Repeat(WeekPlan.TakesPart, WeekPlan.Days)];
+    public int[] SecondBattles { get; set; } = [.. Enumerable.Repeat(WeekPlan.TakesPart, WeekPlan.Days)];
     public BattleTally Record { get; set; } = new();
 
     /// <summary>The user ids of those from whom he wants no yells.</summary>
@@ -46,7 +43,8 @@ internal sealed class Profile(Account account) : ISubject
 
     /// <param name="round">0 for the first battle of the day.</param>
     public bool Plans(DateTime day, int round) =>
-        (round == 0 ? FirstBattles : SecondBattles)[((int)day.DayOfWeek + Days - 1) % Days] == TakesPart;
+        (round == 0 ? FirstBattles : SecondBattles)[((int)day.DayOfWeek + WeekPlan.Days - 1) % WeekPlan.Days]
+        == WeekPlan.TakesPart;
 
     public void Begin()
     {
@@ -61,14 +59,18 @@ internal sealed class Profile(Account account) : ISubject
     {
         var chance = new Random(row.Id);
         int[] Week() =>
-            [.. Enumerable.Range(0, Days).Select(_ => chance.Next(100) < 35 + 0.7 * row.Growth ? TakesPart : StaysAway)];
+            [
+                .. Enumerable
+                    .Range(0, WeekPlan.Days)
+                    .Select(_ => chance.Next(100) < 35 + 0.7 * row.Growth ? WeekPlan.TakesPart : WeekPlan.StaysAway),
+            ];
 
         int first = chance.Next(1, 4);
         Times = [.. row.Club?.Slots ?? [first, chance.Next(first + 1, 5)]];
         (FirstBattles, SecondBattles) = (Week(), Week());
         int fought = BattleTally.Counted + row.Level.Level * chance.Next(2, 5),
             wins = fought * (30 + row.Growth / 2) / 100;
-        int tookPart = row.Away > 0 ? 0 : FirstBattles.Concat(SecondBattles).Count(day => day == TakesPart);
+        int tookPart = row.Away > 0 ? 0 : FirstBattles.Concat(SecondBattles).Count(day => day == WeekPlan.TakesPart);
         Record = BattleTally.Of(wins, fought - wins, tookPart);
     }
 }

@@ -12,7 +12,6 @@ internal sealed class ProfileCalls : ICalls
     {
         api.On(Calls.GetProfile, Own);
         api.On(Calls.GetOtherProfile, (account, asked) => Other(account, account.Realm.AccountOf(asked.TargetId)));
-        api.On(Calls.GetMemberProfile, (account, asked) => Other(account, Seat.Of(account).Other(asked.TargetId).Account));
         api.On(Calls.UpdateUserName, (account, asked) => Rename(account, asked.Name));
         api.On(Calls.UpdateComment, (account, asked) => Introduce(account, asked.Comment));
         api.On(Calls.UpdateInvitationStatus, (account, asked) => Wish(account, Flag(asked.GvgInvitationStatus)));
@@ -44,7 +43,7 @@ internal sealed class ProfileCalls : ICalls
     private static void Plan(Profile profile, GvgEntryData entry)
     {
         static int[] Week(IReadOnlyList<int> days) =>
-            days.Count == Profile.Days && days.All(day => day is Profile.StaysAway or Profile.TakesPart)
+            days.Count == WeekPlan.Days && days.All(day => day is WeekPlan.StaysAway or WeekPlan.TakesPart)
                 ? [.. days]
                 : throw BadSetting();
 

@@ -99,9 +99,6 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     private void CreateDebriDetailMode(ArchiveDetailInfo info)
     {
         ShowText("mc03Title01", "txtDeburiName", info.CommonArchiveCharacterHeader.CharacterName);
-        foreach (var row in info.ArchiveDetailProfileListList)
-            if (row.ProfileId == EnemyProfileId.ARCHIVE_PROFILE_DEBRI_RISK && int.TryParse(row.Description, out int risk))
-                SetFrame("mc03Risk_Deburi/mc03RiskD_Img", risk);
         Manager.Stand.Show(ArchiveType.DEBRI, Selection.modelId, sModelPlace);
     }
 

@@ -3,18 +3,6 @@ using Vantrel.Media;
 
 namespace Menu;
 
-/// <summary>The archive's two popups take their time: they open until frame 6 and close until frame 11.</summary>
-public abstract class ArchivePopupBase : FrontPopupBaseWidget
-{
-    protected ArchivePopupBase(string symbol)
-        : base($"{MenuArchive.SwfName}:{symbol}")
-    {
-        SetKeyframe_OpeningEnd(6);
-        SetKeyframe_ClosingEnd(11);
-        IsVisible = false;
-    }
-}
-
 /// <summary>A word with its meaning, or a chapter with its summary and a button that plays it.</summary>
 public sealed class ArchiveOtherPopup : ArchivePopupBase
 {

@@ -78,9 +78,9 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
     private void SetData(AstroResult result)
     {
         CurrentView = EViewType.Ranking;
-        SetVisible("mcTab0", false);
-        // The tab that is left stands in the middle.
-        Bind<FrameImage>("mcTab1close").Position = new(175, 134);
+        var (hidden, left) = (Bind<FrameImage>("mcTab0"), Bind<FrameImage>("mcTab1close"));
+        hidden.IsVisible = false;
+        left.Position = (hidden.Position + left.Position) / 2;
         SetPlayer(RankingRootWidget.TeamList[0], result.MyTeamUserDataList, result.MyUserId);
         SetPlayer(RankingRootWidget.TeamList[1], result.OpponentTeamUserDataList, result.MyUserId);
     }

@@ -6,26 +6,22 @@ namespace Menu;
 /// <summary>Who means to take part in the club's two battles on each day of the week, and how many do.</summary>
 public class ClubTeamAttendanceWidget : FrameImage
 {
-    private const int Days = 7,
-        StaysAway = 1,
-        TakesPart = 2;
-
     private ListWidget<UserInfoData> mScrollParent = null!;
 
     private static IEnumerable<(int Battle, int Day)> Week =>
-        Enumerable.Range(0, 2).SelectMany(battle => Enumerable.Range(0, Days).Select(day => (battle, day)));
+        Enumerable.Range(0, 2).SelectMany(battle => Enumerable.Range(0, WeekPlan.Days).Select(day => (battle, day)));
 
     public void SetData(IReadOnlyList<UserInfoData> members)
     {
         foreach (var (battle, day) in Week)
-            SetNumber($"txtWeekCount{battle}{day}", members.Count(member => Entry(member, battle, day) == TakesPart));
+            SetNumber($"txtWeekCount{battle}{day}", members.Count(member => Entry(member, battle, day) == WeekPlan.TakesPart));
         mScrollParent.Show(members);
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        for (int day = 0; day < Days; day++)
+        for (int day = 0; day < WeekPlan.Days; day++)
             SetFrame($"mcWeekName{day}", day);
         mScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
         mScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
@@ -34,7 +30,7 @@ public class ClubTeamAttendanceWidget : FrameImage
     private static int Entry(UserInfoData member, int battle, int day)
     {
         var entries = battle == 0 ? member.GvgEntryList1List : member.GvgEntryList2List;
-        return day < entries.Count ? entries[day] : StaysAway;
+        return day < entries.Count ? entries[day] : WeekPlan.StaysAway;
     }
 
     private static void Draw(FrameImage row, UserInfoData member)
@@ -44,6 +40,6 @@ public class ClubTeamAttendanceWidget : FrameImage
         row.SetFrame("mcPositionMark", member.Position - 1);
         row.Bind<FrameImage>("mcAvaterIconPosition").ShowPortrait(member);
         foreach (var (battle, day) in Week)
-            row.SetFrame($"mcAttendanceMark{battle}{day}", Entry(member, battle, day) == StaysAway ? 0 : 1);
+            row.SetFrame($"mcAttendanceMark{battle}{day}", Entry(member, battle, day) == WeekPlan.StaysAway ? 0 : 1);
     }
 }

@@ -14,7 +14,6 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
 
     private ButtonWidget mAstroButton = null!;
     private ButtonWidget mKivethWidgetButton = null!;
-    private bool mIsFooterControl;
 
     public MenuPopup menuPopup => field ??= new MenuPopup();
     public FriendPopup friendPopup => field ??= new FriendPopup();
@@ -28,16 +27,11 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
         set => mAstroButton.IsButtonEnabled = value;
     }
 
-    /// <summary>Lets the footer slide in and out with the menu.</summary>
-    public void SetFooterControl(bool flag) => mIsFooterControl = flag;
-
     public override void OpenPopup()
     {
         ShowPopup();
         ReleaseBackKey();
         EnableAstroBtn = OpenContentsController.IsGvgTutorialFinished;
-        if (mIsFooterControl)
-            Bars.Footer.PlayAnimamationOpen();
         WidgetBtnVisible();
         StopListening();
         KivethManager.widgetDelegate = onKivethWidget;
@@ -49,8 +43,6 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
     {
         StopListening();
         HidePopup();
-        if (mIsFooterControl)
-            Bars.Footer.PlayAnimamationClose();
     }
 
     public void OnProfileBtn() => commonProfilePopup.popupProfile.Request();

@@ -11,7 +11,6 @@ public partial class HeaderWidget
 {
     public const string StringMenuClub = MenuClub.SceneName;
 
-    private const int NoClub = -1;
     private const int EmblemSize = 56;
 
     private FrameImage mClubBase = null!;
@@ -80,7 +79,7 @@ public partial class HeaderWidget
 
     private void ShowClub(ClubInfoData club)
     {
-        IsClubMember = club.ClubId != NoClub;
+        IsClubMember = club.ClubId != ClubLimits.NoClub;
         SetText("mcClubBtn/txtClubName", IsClubMember ? club.ClubName : "未所属");
         SetVisible("mcClubBtn/mcNoEmblem", !IsClubMember);
         UpdateClubGate();

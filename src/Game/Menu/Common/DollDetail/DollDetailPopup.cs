@@ -51,8 +51,6 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
     public void SetNpcData(int storyId, int dollId) =>
         Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, AwaitDoll());
 
-    public void SetPopupTitle(string title) => SetText(Window + "mcPopTitle00/txtTitle", title);
-
     public override void OpenPopup() => OpenPopup(null);
 
     public void OpenPopup(Action? cbClose)

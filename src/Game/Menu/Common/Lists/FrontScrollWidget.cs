@@ -21,8 +21,6 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
-    public void RegisterTabKey(int tabKey) => mScrollPositionDic.Add(tabKey, ScrollArea.ScrollPosition_ScrollDirection);
-
     public void SaveScrollPosition(int tabKey) => mScrollPositionDic[tabKey] = ScrollArea.ScrollPosition_ScrollDirection;
 
     public void RestoreScrollPosition(int tabKey) => ScrollArea.ScrollPosition_ScrollDirection = mScrollPositionDic[tabKey];

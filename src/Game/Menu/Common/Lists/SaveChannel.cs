@@ -27,6 +27,4 @@ public static class SaveChannel
         Store.Set(sharedKey, new Serialization<int, T>(all).ToJson());
         Store.Flush();
     }
-
-    public static void RemoveChannel(int sharedKey) => Store.DeleteKey(sharedKey);
 }

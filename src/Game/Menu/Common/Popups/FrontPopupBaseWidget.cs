@@ -8,11 +8,6 @@ namespace Menu;
 /// </summary>
 public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidget(path), IPopupWidget
 {
-    protected FrameImage? mcBg;
-
-    /// <summary>What the popup's one entry of the back key means, the latest meaning on top.</summary>
-    private readonly Stack<Action> mBackKeyCallbacks = new();
-
     public virtual Action<IPopupWidget>? OnOpened { get; set; }
     public virtual Action<IPopupWidget>? OnClosed { get; set; }
 
@@ -28,8 +23,7 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         MoveToTop();
         IsVisible = true;
         TriggerEnterButton();
-        ReleaseBackKey();
-        PushPressedCallback(ClosePopup);
+        TakeBackKey(ClosePopup);
         OnAnimationFinishedCallback -= OnClosePopupAnimationFinished; // it may still be closing
         OnAnimationFinishedCallback += OnOpenPopupAnimationFinished;
     }
@@ -58,30 +52,8 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         OnAnimationFinishedCallback -= OnClosePopupAnimationFinished;
     }
 
-    /// <summary>Gives the back key another meaning until that is popped or the popup closes.</summary>
-    public void PushPressedCallback(Action action)
-    {
-        if (!HasBackKey)
-            mBackKeyCallbacks.Clear();
-        mBackKeyCallbacks.Push(action);
-        TakeBackKey(() => mBackKeyCallbacks.Peek()());
-    }
-
-    /// <summary>The back key runs the action once, and means again what it meant before.</summary>
-    public void PushPressedAutoPopCallback(Action action) =>
-        PushPressedCallback(() =>
-        {
-            action();
-            PopPressedCallback();
-        });
-
-    /// <summary>Takes back this popup's own last handler, whatever others have pushed since.</summary>
-    public void PopPressedCallback()
-    {
-        mBackKeyCallbacks.TryPop(out _);
-        if (mBackKeyCallbacks.Count == 0)
-            ReleaseBackKey();
-    }
+    /// <summary>Gives the back key another meaning until the popup closes.</summary>
+    public void PushPressedCallback(Action action) => TakeBackKey(action);
 
     protected void MoveToTop()
     {
@@ -96,7 +68,7 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         SetKeyframe_OpeningBegin(0);
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        mcBg = CatchTouches("mcBg");
+        CatchTouches("mcBg");
         CatchTouches("mcBG");
     }
 

@@ -9,7 +9,7 @@ public static class Messages
     public static void Show(DisplayText title, DisplayText text, Action? onClose = null) =>
         Open(BasicCommonPopupWidget.BUTTON_SET_ENTER_ONLY, title, text, onClose, null);
 
-    /// <summary>The same with the button that cancels, for what cannot be done.</summary>
+    /// <summary>The same with the red button, mostly for what cannot be done.</summary>
     public static void Refuse(DisplayText title, DisplayText text, Action? onClose = null) =>
         Open(BasicCommonPopupWidget.BUTTON_SET_CANCEL_ONLY, title, text, null, onClose);
 

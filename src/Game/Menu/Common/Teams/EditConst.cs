@@ -19,10 +19,8 @@ public static class EditConst
     public const int HELPER_ID = -1;
     public const int BLANK_ID = 0;
     public const int LOCKED_CODE = -1;
-    public const int BLANK_CODE = 0;
     public const int AVATAR_EQUIP_COUNT = 11;
     public const int TACTICS_LEVEL_LIMIT = LevelCaps.Tactics;
-    public const bool FILM_BONUS_FLAG = false;
 
     public static IReadOnlyDictionary<string, string> AVATAR_QUALITY { get; } =
         new Dictionary<string, string>

@@ -63,13 +63,6 @@ public enum RecommendType
     Burst,
 }
 
-/// <summary>What is to be recommended. Only clothes have priorities to choose from.</summary>
-public enum RecommendCategory
-{
-    Avatar,
-    Film,
-}
-
 /// <summary>What players call roles and sort keys.</summary>
 public static class EditExt
 {
@@ -85,8 +78,6 @@ public static class EditExt
     public static string DisplayName(this EditAvatarSortType type) => sAvatarKeys[(int)type];
 
     public static string DisplayName(this EditFilmSortType type) => sFilmKeys[(int)type];
-
-    public static string SortTypeConvertByString(this FilmSortType type) => Enum.IsDefined(type) ? sFilmKeys[(int)type + 1] : "";
 
     public static string RcommendTypeName(this RecommendType type) =>
         type == RecommendType.Parameter ? "パラメータ" : ERoleDisplayName((int)type);

@@ -44,9 +44,6 @@ public static class EditLists
             FilterChannel = ChannelHash.EditFilmPopupFilter,
         };
 
-    /// <summary>No list's button offers this one.</summary>
-    public static DollKey SortByFriendShip { get; } = DollKey.Highest(id: -1, "親密度", doll => doll.FriendshipCurrent);
-
     public static DollKey KeyOf(DollSortType type)
     {
         var (id, label) = ((int)type, type.DisplayName());

@@ -42,9 +42,6 @@ public static class EditUtil
 
     public static int CalcDeckRankConvertFrameNum(int deckStatus) => TeamStrength.CalcDeckRank(deckStatus) - DeckRank.C;
 
-    public static bool CheckFilmBonus(EditDollListData doll, EnhanceFilmInfo film) =>
-        EditConst.FILM_BONUS_FLAG && doll.DollType == film.Type;
-
     /// <summary>How many of her two final awakenings a doll has had.</summary>
     public static int AwakeStage(int awakeCount) => Enum.GetValues<AwakeCategoryValue>().Count(final => awakeCount >= (int)final);
 

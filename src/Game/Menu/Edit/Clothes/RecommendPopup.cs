@@ -6,7 +6,6 @@ namespace Menu;
 public class RecommendPopup : FrontPopupBaseWidget
 {
     private readonly EditStorage mStorage;
-    private RecommendCategory mCategory;
 
     public RecommendPopup(EditStorage storage)
         : base("TeamEdit.swf:mcPopupEquipSelect")
@@ -17,15 +16,9 @@ public class RecommendPopup : FrontPopupBaseWidget
             BindButton($"mcWin/mcPositionBtn{(int)type:D2}", SystemSound.Confirm, () => OnSetRecommend(type));
     }
 
-    public void OpenPopup(RecommendCategory wanted)
-    {
-        mCategory = wanted;
-        OpenPopup();
-    }
-
     private void OnSetRecommend(RecommendType type)
     {
-        if (!IsOpen || mCategory != RecommendCategory.Avatar)
+        if (!IsOpen)
             return;
         mStorage.Edit(() => Recommendations.RecommendAvatarSelect(mStorage, type));
         Messages.Refuse("変更", type.RcommendTypeName() + "優先で\nアバターを装備しました。", ClosePopup);

@@ -28,7 +28,6 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
             film,
             Deck.FilmList.IndexOf(film.UserFilmId),
             mPositionIndex,
-            HasBonus(film),
             () =>
             {
                 storage.Edit(() => Deck.PutFilm(mPositionIndex, film.UserFilmId));
@@ -39,15 +38,8 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
         EditTutorial.Current?.StartTutorial190_3();
     }
 
-    private bool HasBonus(EnhanceFilmInfo film) =>
-        storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[mPositionIndex / 2]) is { } doll
-        && EditUtil.CheckFilmBonus(doll, film);
-
-    private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)
-    {
+    private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value) =>
         cell.SetInformation(film, value, Deck.FilmList.Contains(film.UserFilmId), storage.FilmIsLock(film.UserFilmId));
-        cell.SetVisible("mc00PartsBONUS", HasBonus(film));
-    }
 
     private void ShowDetail(EnhanceFilmInfo film)
     {

@@ -13,9 +13,6 @@ public interface IInterruptView
 
     void Show();
 
-    /// <summary>Closes the view and hands over to the queue.</summary>
-    void ShowNext();
-
     /// <summary>The scene ends while the view is shown. Widgets go by themselves.</summary>
     void Abandon() { }
 }

@@ -8,13 +8,9 @@ public class InterruptWebView(string path) : IInterruptView
 {
     public Action? cbNextShowEvent { get; set; }
 
-    private static WebViewManager Pages => ServiceLocator.Require<WebViewManager>();
-
     public void Show()
     {
         WebViewClosePopupWidget.ShowWebViewPopup(path, null);
-        Pages.OnCloseWebViewEvent = cbNextShowEvent;
+        ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent = cbNextShowEvent;
     }
-
-    public void ShowNext() => Pages.Close();
 }

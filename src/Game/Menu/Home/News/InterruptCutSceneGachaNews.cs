@@ -34,7 +34,7 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
         CommonUtility.LoadSceneAsync(StageName, OnStageLoaded);
     }
 
-    public void ShowNext()
+    private void ShowNext()
     {
         Abandon();
         cbNextShowEvent?.Invoke();

@@ -32,17 +32,3 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
 
     protected virtual void ShowCurrency(Widget holder, int itemId) => MallPopup.ShowCurrency(holder, itemId);
 }
-
-/// <summary>The same for a piece of clothing; its symbol has all of its look.</summary>
-public class AvatarExchangeItemPanelWidget : FrameImage
-{
-    private readonly ButtonWidget mBasePanel;
-    private ExchangeItemModel? mModel;
-
-    public AvatarExchangeItemPanelWidget()
-        : base($"{MallPopup.SwfName}:mcSalonPnl00") => mBasePanel = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
-
-    public void SetData(ExchangeItemModel model) => mBasePanel.IsButtonEnabled = !(mModel = model).isPnlMaskVisible;
-
-    public void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
-}

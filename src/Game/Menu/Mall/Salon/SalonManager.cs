@@ -10,8 +10,7 @@ public class SalonManager : IService
 
     private static readonly Vector3 sPlace = new(0, 0.1f, 4);
 
-    /// <summary>The templates of the parts that are worn, by their ids.</summary>
-    private readonly Dictionary<int, SceneObject> mTemplates = [];
+    private readonly WornParts mParts = new();
     private SceneObject? mPlayer;
 
     /// <summary>What the avatar was last built of.</summary>
@@ -23,8 +22,7 @@ public class SalonManager : IService
     public void OnUnregisteredByServiceLocator()
     {
         DestroySceneObject();
-        foreach (int id in mTemplates.Keys)
-            Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
+        mParts.Clear();
     }
 
     public SceneObject? GetSceneObject() => mPlayer;
@@ -33,12 +31,10 @@ public class SalonManager : IService
     {
         DestroySceneObject();
         int[] ids = [hair, face, tops, bottoms];
-        foreach (int id in ids.Except([0, .. mTemplates.Keys]))
-            LoadPart(id);
+        mParts.Load(ids);
         Parts = new AvatarPartsInfo(hair, face, tops, bottoms, 0);
         mPlayer = Resources.CreateAvatar(Parts, GameConfig.AnimatorType.Battle, 0);
-        foreach (int id in mTemplates.Keys.Except(ids).ToList())
-            ReleasePart(id);
+        mParts.ReleaseAllBut(ids);
         Present();
     }
 
@@ -58,29 +54,5 @@ public class SalonManager : IService
     {
         Resources.DestroyGameObject(mPlayer);
         mPlayer = null;
-    }
-
-    private static string TagOf(int partId) => $"Salon{partId}";
-
-    private static SkinnedMeshRenderer? SkinOf(SceneObject template) => template.GetInChildren<SkinnedMeshRenderer>();
-
-    private void LoadPart(int id)
-    {
-        using var _ = Resources.For(TagOf(id));
-        if (Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)) is { } template)
-            mTemplates[id] = template;
-    }
-
-    /// <summary>Or everything that was ever tried on would stay until the scene ends. Plain parts share their material.</summary>
-    private void ReleasePart(int id)
-    {
-        mTemplates.Remove(id, out var template);
-        var skin = SkinOf(template!);
-        var material = mTemplates.Values.Any(worn => SkinOf(worn)?.SharedMaterial == skin?.SharedMaterial)
-            ? null
-            : skin?.SharedMaterial;
-        foreach (object asset in new object?[] { template, skin?.SharedMesh, material, material?.MainTexture }.OfType<object>())
-            App.Content.Unload(asset);
-        Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
     }
 }

@@ -39,11 +39,11 @@ public class QuestUIWidget : FrameImage
         TakeBackKey(() => CommonUtility.GoTo(MenuMain.SceneName));
     }
 
-    public PopupPinoQuestWidget popupPinoQuestWidget => field ??= new(mRouting.questSceneParamDoll);
+    public PopupPinoQuestWidget popupPinoQuestWidget => field ??= new(mRouting);
 
     private PopupWorldMapWidget popupWorldMapWidget => field ??= new(mManager);
-    private PopupMemoryQuestWidget popupMemoryQuestWidget => field ??= new(mRouting.questSceneParamMemory);
-    private PopupWeekWidet popupWeekWidet => field ??= new(mRouting.questSceneParamWeek);
+    private PopupMemoryQuestWidget popupMemoryQuestWidget => field ??= new(mRouting);
+    private PopupWeekWidet popupWeekWidet => field ??= new(mRouting);
     private LimitedMissionPopup limitedMissionPopup => field ??= new() { cbMissionBadgeCount = SetLimitedMissionBadge };
 
     public void SetView(IslandTop top)

@@ -14,17 +14,17 @@ public class PinoQuestWidget : AnimationWidget
     private const int DollShown = 10,
         AllShown = 29;
 
-    private readonly QuestSceneParamDoll mSaved;
+    private readonly QuestSceneDataService mRouting;
     private readonly Action mOnClosed;
     private readonly RequestGuard mRequest = new();
     private readonly FrameImage mTitlePanel = new(DollEpisode.TitleSymbol);
     private readonly BattleQuestPanelWidget mQuestPanel;
     private DollStory mStory = null!;
 
-    public PinoQuestWidget(QuestSceneParamDoll saved, Action onClosed)
+    public PinoQuestWidget(QuestSceneDataService routing, Action onClosed)
         : base($"{MenuQuest.SwfName}:mcPinoQuest")
     {
-        (mSaved, mOnClosed) = (saved, onClosed);
+        (mRouting, mOnClosed) = (routing, onClosed);
         mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = story => QuestHelper.OfThisScene().Routing.CheckLastQuest(story) };
         Bind<FrameImage>("mcBg").MouseEnabled = true;
         Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);
@@ -35,11 +35,11 @@ public class PinoQuestWidget : AnimationWidget
 
     private static ResourceManager Resources => ResourceManager.Instance;
 
-    private PopupPinoMemoryWidget popupPinoMemoryWidget => field ??= new(mSaved);
+    private PopupPinoMemoryWidget popupPinoMemoryWidget => field ??= new(mRouting);
 
     public void Request(int dollId)
     {
-        mSaved.dollId = dollId;
+        mRouting.questSceneParamDoll.dollId = dollId;
         mRequest.Send(Calls.GetDollQuest, new() { DollId = dollId }, quests => SetView(dollId, new DollStory(quests)), mOnClosed);
     }
 

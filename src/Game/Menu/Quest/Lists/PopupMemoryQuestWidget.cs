@@ -11,15 +11,15 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
 {
     private const string Chapter = "mcPopupBase/mcChapter/";
 
-    private readonly QuestSceneParamMemory mSaved;
+    private readonly QuestSceneDataService mRouting;
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<BinarizedData> mList;
     private DownLink_GetMemoryList mResponse = null!;
 
-    public PopupMemoryQuestWidget(QuestSceneParamMemory saved)
+    public PopupMemoryQuestWidget(QuestSceneDataService routing)
         : base($"{MenuQuest.SwfName}:mcPopupMemory")
     {
-        mSaved = saved;
+        mRouting = routing;
         mList = Bind<ListWidget<BinarizedData>>("mcPopupBase/mcScrollParent");
         mList.Rows.Add<FrameImage>(
             $"{MenuQuest.SwfName}:mcSectionTitlePnl",
@@ -35,9 +35,11 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
     }
 
+    private QuestSceneParamMemory Saved => mRouting.questSceneParamMemory;
+
     private static int ScrollKey => SharedDataKey.SaveData.QuestMemoryScrollPosition;
 
-    public void Request() => Request(mSaved.chapterId != 0 ? mSaved.chapterId : GetChapterId());
+    public void Request() => Request(Saved.chapterId != 0 ? Saved.chapterId : GetChapterId());
 
     public override void HidePopup()
     {
@@ -62,7 +64,7 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
             memories =>
             {
                 mResponse = memories;
-                mSaved.chapterId = chapterId;
+                Saved.chapterId = chapterId;
                 SetVisible(Chapter + "mcArrowL", memories.PrevChapterId != 0);
                 SetVisible(Chapter + "mcArrowR", memories.NextChapterId != 0);
                 SetFrame(Chapter + "mcChapterNumber", int.Parse(memories.ChapterNumber));
@@ -77,7 +79,7 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
 
     private void SaveScroll()
     {
-        var position = new Dictionary<int, float> { [mSaved.chapterId] = mList.ScrollArea.ScrollPosition_ScrollDirection };
+        var position = new Dictionary<int, float> { [Saved.chapterId] = mList.ScrollArea.ScrollPosition_ScrollDirection };
         var store = ServiceLocator.Require<SharedDataManager>().SaveData;
         store.Set(ScrollKey, new Serialization<int, float>(position).ToJson());
         store.Flush();

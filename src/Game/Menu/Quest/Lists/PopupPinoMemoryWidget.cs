@@ -8,7 +8,7 @@ public class PopupPinoMemoryWidget : FrontPopupBaseWidget
 {
     private readonly ListWidget<object> mList;
 
-    public PopupPinoMemoryWidget(QuestSceneParamDoll saved)
+    public PopupPinoMemoryWidget(QuestSceneDataService routing)
         : base($"{MenuQuest.SwfName}:mcPopupPinoMemory")
     {
         mList = Bind<ListWidget<object>>("mcPopupMemory/mcScrollParent");
@@ -19,7 +19,11 @@ public class PopupPinoMemoryWidget : FrontPopupBaseWidget
         );
         // Her last quest may have been tapped and given up before.
         mList.Rows.Add(
-            () => new BattleQuestPanelWidget(QuestPanelKind.DollMemory) { OnTapped = _ => saved.isLastQuest = false },
+            () =>
+                new BattleQuestPanelWidget(QuestPanelKind.DollMemory)
+                {
+                    OnTapped = _ => routing.questSceneParamDoll.isLastQuest = false,
+                },
             (row, story) => row.SetView((StoryData)story)
         );
         BindButton("mcPopupMemory/mcCloseBtn", ClosePopup);

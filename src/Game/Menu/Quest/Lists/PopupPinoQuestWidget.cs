@@ -23,17 +23,17 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
         ("レアリティ順", doll => doll.DollRarity),
     ];
 
-    private readonly QuestSceneParamDoll mSaved;
+    private readonly QuestSceneDataService mRouting;
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<DollQuestInfoData> mList;
     private readonly HashSet<int> mHiddenAttributes = [];
     private DollQuestTopData mResponse = null!;
     private int mCurrentSortType;
 
-    public PopupPinoQuestWidget(QuestSceneParamDoll saved)
+    public PopupPinoQuestWidget(QuestSceneDataService routing)
         : base($"{MenuQuest.SwfName}:mcPopupPinoQuest")
     {
-        mSaved = saved;
+        mRouting = routing;
         mList = Bind<ListWidget<DollQuestInfoData>>(Window + "mcScrollParent");
         mList.ScrollArea.ItemNumberInOneLine = CardsInLine;
         mList.EmptyMessage = "";
@@ -61,12 +61,12 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
         );
     }
 
-    private PinoQuestWidget pinoQuestWidget => field ??= new(mSaved, onClosed: ShowPopup);
+    private PinoQuestWidget pinoQuestWidget => field ??= new(mRouting, onClosed: ShowPopup);
 
     public void Request() => Fetch(ShowPopup);
 
     /// <summary>Goes straight to the doll of the last quest; the list waits behind her.</summary>
-    public void RequestOpenPinoQuest() => Fetch(() => pinoQuestWidget.Request(mSaved.dollId));
+    public void RequestOpenPinoQuest() => Fetch(() => pinoQuestWidget.Request(mRouting.questSceneParamDoll.dollId));
 
     private static void DrawCard(ButtonWidget card, DollQuestInfoData doll)
     {

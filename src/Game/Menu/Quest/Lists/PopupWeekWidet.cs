@@ -25,7 +25,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     ];
     private static readonly string[] sButtons = ["mcMonday", "mcTuesday", "mcWednesday", "mcThursday", "mcFriday", "mcWeekend"];
 
-    private readonly QuestSceneParamWeek mSaved;
+    private readonly QuestSceneDataService mRouting;
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<StoryData> mList;
     private readonly PopupUseWeekKey mKeyPopup = new();
@@ -35,10 +35,10 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private int[] mRemainingTimeList = [];
     private int mElapsedTime;
 
-    public PopupWeekWidet(QuestSceneParamWeek saved)
+    public PopupWeekWidet(QuestSceneDataService routing)
         : base($"{MenuQuest.SwfName}:mcPopupWeek")
     {
-        mSaved = saved;
+        mRouting = routing;
         mList = Bind<ListWidget<StoryData>>("mcPopupBase/mcScrollParent");
         mList.Rows.Add(
             () => new BattleQuestPanelWidget(QuestPanelKind.Weekly) { OnTapped = _ => SaveScroll() },
@@ -59,6 +59,8 @@ public class PopupWeekWidet : FrontPopupBaseWidget
         );
     }
 
+    private QuestSceneParamWeek Saved => mRouting.questSceneParamWeek;
+
     private static WeekType Today =>
         HttpRequest.LastAccessedServerTime.DayOfWeek switch
         {
@@ -76,7 +78,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
                 (mResponse, mElapsedTime) = (week, 0);
                 mRemainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
                 mKeyPopup.SetWeekKeyCount(week.WeekKeyCount);
-                SetWeekState(mSaved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? mSaved.WeekType : Today);
+                SetWeekState(Saved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? Saved.WeekType : Today);
                 StopClock();
                 ServiceLocator.Require<TimerManager>().RegisterUpdate(Tick, EUpdateFrequency.Frequency_30);
                 ShowPopup();
@@ -116,7 +118,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
 
     private void SetWeekState(WeekType day)
     {
-        mSaved.WeekType = day;
+        Saved.WeekType = day;
         foreach (var (index, name) in sButtons.Index())
         {
             bool isOpen = mRemainingTimeList[index] > 0;
@@ -129,7 +131,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
         mList.ShowTab((int)day, mResponse!.GetWeeklyList((int)day).StoryListList);
     }
 
-    private void ShowTime() => SetText(Week + "txtCounts", TimeText(mRemainingTimeList[(int)mSaved.WeekType] - mElapsedTime));
+    private void ShowTime() => SetText(Week + "txtCounts", TimeText(mRemainingTimeList[(int)Saved.WeekType] - mElapsedTime));
 
     private void Tick()
     {
@@ -141,7 +143,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
 
     private void SaveScroll()
     {
-        mList.SaveScrollPosition((int)mSaved.WeekType);
+        mList.SaveScrollPosition((int)Saved.WeekType);
         mList.SaveScrollPositionToSaveData(SharedDataKey.SaveData.QuestWeekScrollPosition);
     }
 }

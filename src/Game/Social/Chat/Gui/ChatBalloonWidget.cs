@@ -69,10 +69,10 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     public void SetPosition(Vector3 position)
     {
         TargetPosition = position;
-        if (Camera.Main?.WorldToScreen(position) is not { } pixel)
+        if (Camera.Main is not { } camera)
             return;
         var gui = ServiceLocator.Require<GuiManager>();
-        var target = gui.ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+        var target = gui.WorldToUi(camera, position);
         var (first, last) = (gui.ScreenToUi(Vector2.Zero), gui.ScreenToUi(new Vector2(App.Screen.Width, App.Screen.Height)));
         float half = mSize.X / 2 + ScreenMargin;
         mPosition = new Vector2(

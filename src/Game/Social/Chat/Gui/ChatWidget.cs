@@ -35,7 +35,6 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
     public ref Action<ChatBase>? OnChangeCurrentChat => ref mChatLogWidget.OnChangeCurrentChat;
     public ref Action<Keyboard>? OnKeyboardOpenedCallback => ref mInputWidget.Field.OnKeyboardOpenedCallback;
     public ref Action<Keyboard?>? OnKeyboardClosedCallback => ref mInputWidget.Field.OnKeyboardClosedCallback;
-    public ChatBase? CurrentChat => mChatLogWidget.CurrentChat;
 
     public static ChatTextMessageDataGenerator TextMessage(
         string text,

@@ -13,8 +13,6 @@ namespace Vantrel.Startup;
 /// <summary>Reports the link of a partner with which the game was started, tells what has come of it, and goes on.</summary>
 public class UrlSchemeRewardManager : Component
 {
-    private const string SchemeName = "schemeName";
-
     /// <summary>The place in an answer's envelope that tells where the piece after its data begins.</summary>
     private const int EndOfDataSlot = 16;
 
@@ -34,8 +32,8 @@ public class UrlSchemeRewardManager : Component
         var pairs = new OrderedDictionary<string, string>();
         foreach (var (key, value) in link)
             pairs[Uri.UnescapeDataString(key)] = Uri.UnescapeDataString(value);
-        pairs.Remove(SchemeName);
-        (pairs["scheme"], pairs["guid"]) = (link[SchemeName].Replace("://", ""), accountId);
+        pairs.Remove(QuarnUrlScheme.SchemeName);
+        (pairs["scheme"], pairs["guid"]) = (link[QuarnUrlScheme.SchemeName].Replace("://", ""), accountId);
         return string.Join('&', pairs.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
     }
 
@@ -45,7 +43,7 @@ public class UrlSchemeRewardManager : Component
             return;
         ServiceLocator.Require<Gui.GuiManager>().Root_Background.AddChild(new Gui.FrameImage("NowLoading.swf:curtain"));
         var link = QuarnUrlScheme.ParseUrlParams(QuarnUrlScheme.GetCustomUrlScheme());
-        if (link == null || Array.Find(sPartners, partner => partner.Scheme == link[SchemeName]) is not { } found)
+        if (link == null || Array.Find(sPartners, partner => partner.Scheme == link[QuarnUrlScheme.SchemeName]) is not { } found)
             NextScene();
         else
             Report(found, QueryOf(link, ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID()));

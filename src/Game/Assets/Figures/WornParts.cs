@@ -1,0 +1,49 @@
+namespace Vantrel.Assets;
+
+/// <summary>Loads the parts of an avatar who changes clothes, and keeps in memory only those that are worn.</summary>
+public sealed class WornParts
+{
+    private readonly Dictionary<int, SceneObject> mTemplates = [];
+
+    private static ResourceManager Resources => ResourceManager.Instance;
+
+    /// <summary>An id of 0 is no part.</summary>
+    public void Load(IEnumerable<int> ids)
+    {
+        foreach (int id in ids.Except([0, .. mTemplates.Keys]))
+            using (Resources.For(TagOf(id)))
+                if (Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)) is { } template)
+                    mTemplates[id] = template;
+    }
+
+    public void ReleaseAllBut(IEnumerable<int> ids)
+    {
+        foreach (int id in mTemplates.Keys.Except(ids).ToList())
+            Release(id);
+    }
+
+    /// <summary>Ends with the scene, which unloads what its resources were made of.</summary>
+    public void Clear()
+    {
+        foreach (int id in mTemplates.Keys)
+            Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
+        mTemplates.Clear();
+    }
+
+    private static string TagOf(int partId) => $"Worn{partId}";
+
+    private static SkinnedMeshRenderer? SkinOf(SceneObject template) => template.GetInChildren<SkinnedMeshRenderer>();
+
+    private void Release(int id)
+    {
+        mTemplates.Remove(id, out var template);
+        var skin = SkinOf(template!);
+        // Plain parts share their material.
+        var material = mTemplates.Values.Any(worn => SkinOf(worn)?.SharedMaterial == skin?.SharedMaterial)
+            ? null
+            : skin?.SharedMaterial;
+        foreach (object asset in new object?[] { template, skin?.SharedMesh, material, material?.MainTexture }.OfType<object>())
+            App.Content.Unload(asset);
+        Resources.RemoveAllResourcesCacheByTag(TagOf(id), true);
+    }
+}
