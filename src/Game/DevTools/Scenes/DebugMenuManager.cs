@@ -32,6 +32,5 @@ public class DebugMenuManager : DeveloperScreen
     private static Action Opens(string scene) => () => Menu.CommonUtility.GoTo(scene);
 
     // The game's own copy of the progress stays as it is until the next start.
-    private static void RequestReset() =>
-        Calls.UpdateProgress.Send(new() { Progress = (int)ETutorialProgress.OP0 }, () => GDebug.Log("Reset success"));
+    private static void RequestReset() => Calls.UpdateProgress.Send(new() { Progress = (int)ETutorialProgress.OP0 });
 }

@@ -62,7 +62,6 @@ public class MenuGvgManager : DeveloperScreen
 
     private void OnResponseUpdateLoginDataList(bool isOk, object? data)
     {
-        GDebug.Log(isOk ? "Reset success" : "Rest failure");
         if (!isOk || !IsAlive)
             return;
         Array.Clear(mCharacterIdList);
