@@ -87,7 +87,7 @@ public class ProfileWalks
     }
 
     [Fact]
-    public void AMemberPlansHisWeekAndLooksAtAClubMate()
+    public void AMemberPlansHisWeek()
     {
         using var player = Player.Start("veteran");
         player.OpensFromMenu("プロフィール");
