@@ -19,7 +19,7 @@ public class EntranceTests
     [InlineData("Server", 2)]
     public void AFeatureIsReachedOnlyThroughItsEntrance(string project, int column)
     {
-        var code = new Project(project, ReadEntrances(column), project == "Game" ? ReadOrder() : []);
+        var code = new Project(project, ReadEntrances(column), [.. ReadFolders(project).Select(cells => cells[0])]);
         string[] faults = [.. code.UnknownEntrances(), .. code.Trespasses().Distinct().Order()];
         Assert.True(
             faults is [],
@@ -30,7 +30,7 @@ public class EntranceTests
     [Fact]
     public void AFoldersFilesShareItsNamespaces()
     {
-        var namespaces = ReadTable(Architecture)
+        var namespaces = ReadFolders("Game")
             .SelectMany(cells => cells[0].Select(folder => (Folder: folder + "/", Names: cells[1])))
             .ToArray();
         string game = Checkout.PathOf("src/Game");
@@ -41,20 +41,25 @@ public class EntranceTests
                 .Where(row => file.StartsWith(row.Folder, StringComparison.Ordinal))
                 .MaxBy(row => row.Folder.Length)
             let name = Regex.Match(File.ReadAllText(path), "^namespace (.+);", RegexOptions.Multiline).Groups[1].Value
-            where !folder.Names.Contains(name) && !name.StartsWith(folder.Names[0] + '.', StringComparison.Ordinal)
+            where
+                folder.Names is not { } names
+                || (!names.Contains(name) && !name.StartsWith(names[0] + '.', StringComparison.Ordinal))
             select $"{file} is in {name}";
         Assert.Empty(faults);
     }
 
     private static Dictionary<string, string[]> ReadEntrances(int column) =>
-        ReadTable(Guide).ToDictionary(cells => cells[0][0], cells => cells[column]);
+        ReadTable(Guide, "| Feature").ToDictionary(cells => cells[0][0], cells => cells[column]);
 
-    private static string[][] ReadOrder() => [.. ReadTable(Architecture).Select(cells => cells[0])];
+    private static IEnumerable<string[][]> ReadFolders(string project) =>
+        ReadTable(Architecture, $"| Folder in `src/{project}`");
 
-    /// <summary>The names in each cell of the rows that begin with one.</summary>
-    private static IEnumerable<string[][]> ReadTable(string guide) =>
+    /// <summary>The names in each cell of the table with this head.</summary>
+    private static IEnumerable<string[][]> ReadTable(string guide, string head) =>
         from line in File.ReadLines(Checkout.PathOf(guide))
-        where line.StartsWith("| `", StringComparison.Ordinal)
+            .SkipWhile(line => !line.StartsWith(head, StringComparison.Ordinal))
+            .Skip(2)
+            .TakeWhile(line => line != "")
         select line[1..].Split('|').Select(NamesIn).ToArray();
 
     private static string[] NamesIn(string cell) => [.. Regex.Matches(cell, "`(.+?)`").Select(name => name.Groups[1].Value)];
