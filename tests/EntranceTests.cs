@@ -51,8 +51,7 @@ public class EntranceTests
     private static Dictionary<string, string[]> ReadEntrances(int column) =>
         ReadTable(Guide, "| Feature").ToDictionary(cells => cells[0][0], cells => cells[column]);
 
-    private static IEnumerable<string[][]> ReadFolders(string project) =>
-        ReadTable(Architecture, $"| Folder in `src/{project}`");
+    private static IEnumerable<string[][]> ReadFolders(string project) => ReadTable(Architecture, $"| Folder in `src/{project}`");
 
     /// <summary>The names in each cell of the table with this head.</summary>
     private static IEnumerable<string[][]> ReadTable(string guide, string head) =>

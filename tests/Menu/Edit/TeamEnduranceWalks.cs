@@ -1,5 +1,6 @@
 using GameEngine.Resource;
 using Menu;
+using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Server.Accounts;
 
@@ -46,7 +47,8 @@ public class TeamEnduranceWalks
             Assert.False(innermost.IsOpen, $"The back key left {innermost} open.");
             // The message of a recommendation takes its popup with it.
             Assert.All(below, popup => Assert.True(popup.IsOpen || popup is RecommendPopup));
-            Assert.True(Tapper.IsAtRest);
+            // A reply that is not written marks its yell as read, for which the busy icon may come.
+            Assert.False(Sight.IsLoading || ErrorPopup.IsAnyOpen, $"The back key closed {innermost} and more.");
             closings++;
         }
         Assert.True(teams > 50 && closings > 5, $"Only {teams} teams and {closings} closings were tried.");

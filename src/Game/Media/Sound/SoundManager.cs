@@ -177,7 +177,6 @@ public partial class SoundManager : IService
             App.Audio.RemoveSheet(name);
     }
 
-    /// <summary>Lets the player hear the world from where the camera is.</summary>
     /// <summary>Lets the player hear from where he sees; each scene may bring a camera of its own.</summary>
     public static void Set3dListener() => Camera.Main?.Object.GetOrAdd<AudioListener>();
 
