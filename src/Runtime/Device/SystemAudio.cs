@@ -29,8 +29,8 @@ public sealed unsafe class SystemAudio : IAudioOutput
     private readonly ManualResetEventSlim mEnds = new();
     private Thread? mThread;
 
-    // Two processors would prove late sooner or later, and the sound breaks off for a moment when it gets more.
-    private int mAhead = Environment.ProcessorCount > 2 ? LeastAhead : MostAhead;
+    // Two processors are late now and then, and the sound breaks off for a moment when it gets more.
+    private int mAhead = Environment.ProcessorCount > 2 ? LeastAhead : 2 * LeastAhead;
 
     // Which of the system's ways leads to the sound. Once one did, a pause of its server is no reason to try others.
     private string mDrivers = "pulseaudio,pipewire";
