@@ -37,7 +37,8 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
         }
         Battle.PushCanAcceptInput(false);
         var player = CreateAvatar();
-        player.IsShort = IsOneOfSeveralOnAuto();
+        // Auto play may use three in a row, of which one is enough to see in full.
+        player.IsShort = CountInTurn() > 1 && Battle.IsLocalPlayerAutoEnabled;
         player.OnScriptCompletedCallback += OnScriptCompleted;
         player.Execute();
     }
@@ -49,12 +50,10 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
         ResultData.Apply();
     }
 
-    /// <summary>Auto play may use three skills in a row, of which one is enough to see in full.</summary>
-    private bool IsOneOfSeveralOnAuto() =>
-        Attacker.Owner == Battle.LocalPlayer
-        && ServiceLocator.Require<PhaseProviderBase>().CurrentPhase is { } phase
-        && ++phase.ShownSkillCount > 1
-        && Battle.IsLocalPlayerAutoEnabled;
+    private int CountInTurn() =>
+        Attacker.Owner == Battle.LocalPlayer && ServiceLocator.Require<PhaseProviderBase>().CurrentPhase is { } phase
+            ? ++phase.ShownSkillCount
+            : 0;
 
     private void OnScriptCompleted()
     {
