@@ -312,12 +312,12 @@ public class GuildHudWalks
     }
 
     [Fact]
-    public void TheTargetListFiresItsSkill_AndBehindAnEmptySlotTheSkillShownIsFired()
+    public void WhoAimsByHandIsAskedWhomASkillHits_AndBehindAnEmptySlotTheSkillShownIsFired()
     {
         using var player = InStillBattle("hard", "veteran");
-        var (doll, duel) = (Own.SlaveList[0], Footer._DuelWidget._Switcher);
-        var skills = doll.GetComponent<SkillComponent_Doll>();
+        var skills = Own.SlaveList[0].GetComponent<SkillComponent_Doll>();
         skills.SkillStatusList = [DollActiveSkillStatus.Unequipped, DollActiveSkillStatus.Equiped];
+        player.SwitchesOptions(3);
         player.AttacksWith(0, 1);
         player.Tap("mcSkillBtnAll");
         player.Tap("mcPinoPnl01");
@@ -325,14 +325,22 @@ public class GuildHudWalks
         player.Tap("mcSkillPnl01");
         player.WaitsUntil(() => Hand.IsWaiting && skills.GetRecastList()[0] > 0);
 
-        var other = Own.SlaveList[1].GetComponent<SkillComponent>();
-        duel.SetActiveDoll(Own.SlaveList[1]);
-        duel.SetActiveSkill(other.GetSkill(0)!, 0);
-        duel.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);
-        player.Picture("targets");
-        player.SeesNo("mcDriveSetPosition04");
-        player.Tap("mcSkillSelectPnl/mcDriveSetPosition02");
-        player.WaitsUntil(() => other.GetRecastList()[0] > 0);
+        skills.SkillStatusList = [DollActiveSkillStatus.Equiped, DollActiveSkillStatus.Equiped];
+        foreach (string answer in (string[])["mcCancelBtn00", "mcSkillSelectPnl/mcDriveSetPosition02"])
+        {
+            player.Tap("mcSkillBtnAll");
+            player.Tap("mcPinoPnl01");
+            player.Tap("流し目");
+            player.Picture("targets");
+            player.SeesNo("mcDriveSetPosition04");
+            Assert.Equal(0, skills.GetRecastList()[1]);
+            player.Tap(answer);
+        }
+        player.WaitsUntil(() => Hand.IsWaiting && skills.GetRecastList()[1] > 0);
+        Assert.Equal([false, true, false], DuelData.DuelTargetDollList.Select(IsExposed));
+
+        static bool IsExposed(BattleCharacter doll) =>
+            doll.GetComponent<StatusComponent>().GetEffectedParameter().UpDownParameter.DefenseRate < 0;
     }
 
     [Fact]

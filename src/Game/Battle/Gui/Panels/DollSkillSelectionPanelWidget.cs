@@ -51,19 +51,26 @@ public class DollSkillSelectionPanelWidget : FooterPopup
     private void OnSkillClicked(SkillItemWidget item)
     {
         SystemSound.Play(SystemSound.Confirm);
-        Order(to => to.TriggerSkillAttack(mUser!, LocalSide.Aim.Target, item.SkillIndex));
+        var slot = item.Slot;
+        if (mPanel.AsksForTarget && slot.Skill is { IsNeedTarget: true } skill)
+        {
+            mPanel.SetActiveSkill(skill, slot.Index);
+            mPanel.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);
+        }
+        else
+            Order(to => to.TriggerSkillAttack(mUser!, LocalSide.Aim.Target, slot.Index));
     }
 
     /// <summary>One skill slot. Only a skill that is ready can be tapped.</summary>
     public class SkillItemWidget : ButtonWidget
     {
         public ButtonWidget _Trigger => this;
-        public int SkillIndex { get; private set; }
+        internal SkillSlot Slot { get; private set; }
 
         internal void Show(SkillSlot slot, bool canUseSkill)
         {
             bool isLocked = slot.Status == DollActiveSkillStatus.Locked;
-            SkillIndex = slot.Index;
+            Slot = slot;
             IsButtonEnabled = slot is { Skill: not null, Recast: 0 } && canUseSkill;
             var root = Bind<FrameImage>("mcSkillBtn00");
             root.SetText("txtSkillName", slot.Skill?.Name);

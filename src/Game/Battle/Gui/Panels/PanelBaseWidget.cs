@@ -28,6 +28,9 @@ public abstract class PanelBaseWidget : SwitcherWidget
 
     public bool IsPopupActive => ActiveItemType > (int)EPanelType.Drive;
 
+    /// <summary>Whether the player is asked whom a skill shall hit. Otherwise it hits whom he aims at.</summary>
+    public virtual bool AsksForTarget => false;
+
     public void RegisterItem(EPanelType type, AbstractStatefulAnimationWidget item) => RegisterItem((int)type, item);
 
     public void SetActiveItem(EPanelType type) => SetActiveItem((int)type);

@@ -51,8 +51,6 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
         ChangeCameraStateInternal(mUserCameraState.Value);
     }
 
-    public void ChangeView() => ViewIndex ^= 1;
-
     public override void ResetTransform()
     {
         IsResetTransform = true;

@@ -16,7 +16,5 @@ public class ActionTrigger_Gvg : ActionTrigger
 
     public virtual void TriggerChangeFormation(int formation, bool isInvisibleBusyIcon) { }
 
-    public virtual void TriggerChangeCameraView() { }
-
     public virtual void TriggerTacticsSkill(BattleCharacter? target, int skillIndex) { }
 }

@@ -71,6 +71,8 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
 {
     public DrivePanelWidget _DrivePanelWidget { get; private set; } = null!;
 
+    public override bool AsksForTarget => Option.IsManualTarget && DuelData.DuelTargetDollList.Count(LocalSide.IsEnabled) > 1;
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
