@@ -12,7 +12,7 @@ public class Team_Gvg : Team
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly StaticTeamData mStaticTeamData;
-    private readonly ActiveEffects mEffects = new();
+    private readonly ActiveTactics mTactics = new();
 
     public Action<bool>? OnIsBonusTimeChangedCallback;
     public Action<Team_Gvg>? OnComboChangedCallback;
@@ -45,7 +45,7 @@ public class Team_Gvg : Team
     public int ComboCount { get; set; }
     public int LatestComboDamage { get; set; }
     public BattleCharacter? LatestComboCharacter { get; set; }
-    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> ActiveTacticsInfoList => mEffects.Tactics;
+    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> ActiveTacticsInfoList => mTactics.List;
 
     /// <summary>True once the core and all players have their models.</summary>
     public bool IsComplete => Core.IsInitialized && CharacterList.Count == mStaticTeamData._StaticPlayerDataListCount;
@@ -105,9 +105,9 @@ public class Team_Gvg : Team
         Score = data.Score;
     }
 
-    public void UpdateTacticsInformation(IEnumerable<ArtEffectData> artEffects, IEnumerable<ActiveTacticsData> activeTactics)
+    public void UpdateTacticsInformation(IEnumerable<ActiveTacticsData> activeTactics)
     {
-        mEffects.Read(artEffects, activeTactics);
+        mTactics.Read(activeTactics);
         OnActiveTacticsChangedCallback?.Invoke(this);
     }
 
@@ -161,7 +161,7 @@ public class Team_Gvg : Team
     private void OnBattleTimeChanged(float time)
     {
         IsBonusTime = BonusBeginTime <= time && time < BonusEndTime;
-        if (mEffects.Age())
+        if (mTactics.Age())
             OnActiveTacticsChangedCallback?.Invoke(this);
     }
 }

@@ -43,33 +43,30 @@ public partial class GvgPlayerStatusComponent
     }
 }
 
-/// <summary>The effects and tactics that are at work on a player or on a whole club.</summary>
-internal sealed class ActiveEffects
+/// <summary>The tactics that are at work on a player or on a whole club.</summary>
+internal sealed class ActiveTactics
 {
-    public List<EArtEffectDisplayId> DisplayIds { get; } = [];
-    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> Tactics { get; } = [];
+    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> List { get; } = [];
 
-    public void Read(IEnumerable<ArtEffectData> artEffects, IEnumerable<ActiveTacticsData> activeTactics)
+    public void Read(IEnumerable<ActiveTacticsData> activeTactics)
     {
-        DisplayIds.Clear();
-        DisplayIds.AddRange(artEffects.Select(effect => ArtEffectInfo.GetDisplayId((EArtEffectId)effect.Id)));
-        Tactics.Clear();
+        List.Clear();
         foreach (var uses in activeTactics.GroupBy(use => use.Id))
         {
-            Tactics.Add(new(uses.Key));
+            List.Add(new(uses.Key));
             foreach (var use in uses)
-                Tactics[^1].AddData(use);
-            Tactics[^1].Update();
+                List[^1].AddData(use);
+            List[^1].Update();
         }
     }
 
     /// <summary>Drops what has run out. False when there was nothing to look at.</summary>
     public bool Age()
     {
-        if (Tactics.Count == 0)
+        if (List.Count == 0)
             return false;
-        Tactics.ForEach(tactic => tactic.Update());
-        Tactics.RemoveAll(tactic => tactic.Count == 0);
+        List.ForEach(tactic => tactic.Update());
+        List.RemoveAll(tactic => tactic.Count == 0);
         return true;
     }
 }

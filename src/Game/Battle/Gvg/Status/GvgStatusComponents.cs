@@ -44,7 +44,7 @@ public abstract class GvgStatusComponent(BattleCharacter character, StaticBattle
 /// <summary>The status of a player, with the tactics that are at work on him.</summary>
 public partial class GvgPlayerStatusComponent : GvgStatusComponent
 {
-    private readonly ActiveEffects mEffects = new();
+    private readonly ActiveTactics mTactics = new();
 
     public Action<GvgPlayerStatusComponent>? OnActiveTacticsChangedCallback;
 
@@ -52,14 +52,13 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
         : base(character, staticData) =>
         GvgBattleManager.Timers.RegisterUpdate(UpdateActiveTacticsTime, EUpdateFrequency.Frequency_10);
 
-    public List<EArtEffectDisplayId> ActiveArtEffectDisplayIdList => mEffects.DisplayIds;
-    public List<ActiveTacticsInfo> ActiveTacticsInfoList => mEffects.Tactics;
+    public List<ActiveTacticsInfo> ActiveTacticsInfoList => mTactics.List;
 
     protected override StatusEffectParameter CreateStatusEffectParameter() => new GvgPlayerStatusEffectParameter();
 
     protected override void UpdateStatusEffectInternal(DynamicPlayerData data)
     {
-        mEffects.Read(data._ArtEffectDataList, data._ActiveTacticsDataList);
+        mTactics.Read(data._ActiveTacticsDataList);
         ActiveTacticsInfoList.Sort(
             (one, other) =>
                 (one.SkillData.LimitType, one.LeastLifeTime).CompareTo((other.SkillData.LimitType, other.LeastLifeTime))
@@ -74,7 +73,7 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
 
     private void UpdateActiveTacticsTime()
     {
-        if (mEffects.Age())
+        if (mTactics.Age())
             OnActiveTacticsChangedCallback?.Invoke(this);
     }
 }
