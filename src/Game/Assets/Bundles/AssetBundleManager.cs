@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace GameEngine.Resource;
 
 /// <summary>
@@ -9,7 +7,6 @@ namespace GameEngine.Resource;
 public partial class AssetBundleManager : IService
 {
     private const string PlatformName = "Android";
-    private const string ManifestAsset = "AssetBundleManifest";
     private const string Shaders = "shaders/shaders" + Ending;
 
     /// <summary>Every scene draws with these, so they are always offered and stay loaded until the game ends.</summary>
@@ -34,9 +31,6 @@ public partial class AssetBundleManager : IService
     public bool IsLoading => mLoadingCount != 0;
     public bool IsUnloading => mUnloadingCount != 0;
 
-    /// <summary>Asks the player, where the list of bundles does not come, and then does it again.</summary>
-    public Action<Action>? AskForRetry { get; set; }
-
     /// <summary>The number of bundles in memory.</summary>
     public int LoadedCount => mAssetBundleRefList.Count;
 
@@ -52,51 +46,5 @@ public partial class AssetBundleManager : IService
     {
         LatestAssetVersion = latestAssetVersion;
         App.Services.CrashReports.Call("setExtra", "AssetVersion", latestAssetVersion);
-    }
-
-    /// <summary>Fetches the list of bundles; the callback runs once it is there and the shaders are loaded.</summary>
-    public void InitializeManifest(Action? callback)
-    {
-        IsInitialized = false;
-        GameManager.Instance.StartRoutine(FetchManifest(callback));
-    }
-
-    private IEnumerator FetchManifest(Action? callback)
-    {
-        yield return null;
-        yield return UnloadUnusedAssetBundleAsync(false, SweepLimit);
-        // The number keeps every cache on the way from answering.
-        var transfer = new BundleTransfer(PlatformName, $"{BundleUrlBase}{PlatformName}?{Guid.NewGuid()}");
-        while (!transfer.IsDone)
-            yield return null;
-        if (ReadManifest(transfer) is not { } manifest)
-        {
-            AskForRetry?.Invoke(() => InitializeManifest(callback));
-            yield break;
-        }
-        mAssetBundleManifest = manifest;
-        IsInitialized = true;
-        yield return LoadAssetBundleRecursivelyAsync(Shaders, null);
-        callback?.Invoke();
-    }
-
-    private static BundleManifest? ReadManifest(BundleTransfer transfer)
-    {
-        try
-        {
-            var text = transfer.Bundle?.Load<TextAsset>(ManifestAsset);
-            if (text != null)
-                return BundleManifest.Parse(text.Bytes);
-            App.Log.Write($"The list of bundles is missing: {transfer.Error ?? "the archive is empty"}");
-        }
-        catch (InvalidDataException error)
-        {
-            App.Log.Write(error.Message);
-        }
-        finally
-        {
-            transfer.Bundle?.Unload(false);
-        }
-        return null;
     }
 }

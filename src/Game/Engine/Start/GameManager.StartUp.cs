@@ -1,5 +1,4 @@
 using GameEngine.SharedData;
-using Vantrel.Common;
 using Vantrel.Cutscene;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -48,7 +47,6 @@ public partial class GameManager
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
         StartService(new TimeManager());
         StartService(AssetBundleManager.Instance);
-        AssetBundleManager.Instance.AskForRetry = ErrorPopup.ShowCommError;
         StartService(ResourceManager.Instance);
         var loading = new LoadingManager(this);
         StartService(loading);
