@@ -20,10 +20,14 @@ public sealed unsafe class SystemAudio : IAudioOutput
     private static readonly TimeSpan sBetweenLooks = TimeSpan.FromMilliseconds(500),
         sLongestEnd = TimeSpan.FromSeconds(2);
 
+    // A server that has just got its first samples may ask for no more for two seconds. That is not late.
+    private static readonly TimeSpan sFirstRest = TimeSpan.FromSeconds(3);
+
     // The card's own thread asks for samples and knows no objects.
     private static Mixer? sMixer;
     private static TimeSpan sLongestPause;
-    private static long sLastAsked;
+    private static long sOpened,
+        sLastAsked;
     private static volatile bool sIsLate;
 
     private readonly ManualResetEventSlim mEnds = new();
@@ -85,7 +89,7 @@ public sealed unsafe class SystemAudio : IAudioOutput
 
     private SDL_AudioStream* Open()
     {
-        (sIsLate, sLastAsked, sLongestPause) = (false, 0, TimeSpan.FromSeconds(1.25 * mAhead / Mixer.Rate));
+        (sIsLate, sOpened, sLongestPause) = (false, Stopwatch.GetTimestamp(), TimeSpan.FromSeconds(1.25 * mAhead / Mixer.Rate));
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{mAhead}");
         var wanted = new SDL_AudioSpec
         {
@@ -109,7 +113,7 @@ public sealed unsafe class SystemAudio : IAudioOutput
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint data, SDL_AudioStream* stream, int wanted, int total)
     {
-        sIsLate |= sLastAsked != 0 && Stopwatch.GetElapsedTime(sLastAsked) > sLongestPause;
+        sIsLate |= Stopwatch.GetElapsedTime(sOpened) > sFirstRest && Stopwatch.GetElapsedTime(sLastAsked) > sLongestPause;
         sLastAsked = Stopwatch.GetTimestamp();
         Span<float> samples = stackalloc float[512];
         for (; wanted > 0; wanted -= samples.Length * sizeof(float))
