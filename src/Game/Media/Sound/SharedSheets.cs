@@ -42,23 +42,23 @@ internal sealed class SharedSheets(string table)
         int found = Array.FindIndex(mRows, row => row.Starts.Contains(start) && row.PlaceOf(id) >= 0);
         if (found < 0)
             return (path, Manner.Plain);
-        string sheet = mRows[found].Sheet;
-        int place = mRows.Take(found).Where(row => row.Sheet == sheet).Sum(row => row.Count) + mRows[found].PlaceOf(id);
-        return (start + sheet, new Manner(sPitches[place % sPitches.Length], sPaces[place % sPaces.Length]));
+        var row = mRows[found];
+        int manner = row.FirstManner + row.PlaceOf(id);
+        return (start + row.Sheet, new Manner(sPitches[manner % sPitches.Length], sPaces[manner % sPaces.Length]));
     }
 
-    /// <summary>How the paths begin, the sheet, and its users, as single ids and as ranges.</summary>
+    /// <summary>How the paths begin, the sheet, the manner of its first user, and all users, as single ids and as ranges.</summary>
     private sealed class Row(string[] words)
     {
         private readonly int[][] mUsers =
         [
-            .. words[2..]
+            .. words[3..]
                 .Select(range => Array.ConvertAll(range.Split('-'), end => int.Parse(end, CultureInfo.InvariantCulture))),
         ];
 
         public string[] Starts { get; } = words[0].Split('|');
         public string Sheet => words[1];
-        public int Count => mUsers.Sum(ends => ends[^1] - ends[0] + 1);
+        public int FirstManner { get; } = int.Parse(words[2], CultureInfo.InvariantCulture);
 
         /// <summary>How many users come before this one; -1 for somebody else.</summary>
         public int PlaceOf(int id)
