@@ -3,7 +3,7 @@ using Vantrel.Battle.Quest;
 
 namespace Vantrel.DevTools;
 
-/// <summary>What the battle viewer's lists offer. The names of the bundles tell what there is, so nothing is loaded.</summary>
+/// <summary>What the battle viewer and the gallery offer. The names of the bundles tell what there is, so nothing is loaded.</summary>
 public static class ViewerOffers
 {
     private const string DollModelDirectory = "Characters/Doll",
@@ -16,6 +16,9 @@ public static class ViewerOffers
     /// <summary>The last three digits with which a bundle holds a skill's blow and no model.</summary>
     private const int FirstBlow = 70,
         LastBlow = 99;
+
+    /// <summary>From this number on, the pictures of films are those of empty slots.</summary>
+    private const int FirstVacancy = 9998;
 
     /// <summary>In the order of their values.</summary>
     public static readonly string[] DollTypeArray = ["Normal", "Guest", "FD", "NPC"];
@@ -44,6 +47,10 @@ public static class ViewerOffers
     public static List<string> DollModelList => Ids(DollModelDirectory, "Dol_*").FindAll(HasModel);
     public static List<string> EnemyIdList =>
         Ids(EnemyModelDirectory, "Ene_*").FindAll(id => HasModel(id) && int.Parse(id) < FirstPerson);
+
+    public static List<int> Dolls => DollModelList.ConvertAll(int.Parse);
+
+    public static List<int> Films => Ids("Film", "fil_*").ConvertAll(int.Parse).FindAll(id => id is > 0 and < FirstVacancy);
 
     /// <param name="place">1 to 5: hair, face, top, bottom, accessory.</param>
     public static List<string> AvatarPartList(int place) => Ids(AvatarModelDirectory, $"Ava_{place}*");

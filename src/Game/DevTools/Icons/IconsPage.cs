@@ -16,10 +16,7 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     /// <summary>A rarity or quality without a badge of its own, which gets the grey one.</summary>
     public const int UnknownLevel = 99;
 
-    private const int FirstDoll = 1001,
-        Dolls = 60,
-        Films = 48,
-        Qualities = 4;
+    private const int Qualities = 4;
     private const float IconSize = 76,
         ItemSize = 68,
         CardSize = 220,
@@ -49,6 +46,8 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     ];
 
     private readonly GenericItemIconCacheService mItems = new();
+    private readonly List<int> mDolls = ViewerOffers.Dolls,
+        mFilms = ViewerOffers.Films;
     private int mRound;
 
     private static ResourceManager Resources => ResourceManager.Instance;
@@ -128,9 +127,9 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
             Slot($"{shelf}{i}").ShowIcon(icons[i], size: IconSize);
     }
 
-    private int Doll(int index) => FirstDoll + (mRound + index * 3) % Dolls;
+    private int Doll(int index) => mDolls[(mRound + index * 3) % mDolls.Count];
 
-    private int Film(int index) => Films - (mRound + index * 11) % Films;
+    private int Film(int index) => mFilms[^(1 + (mRound + index * 11) % mFilms.Count)];
 
     private Icon Clothes(int first, int quality) => Icon.Clothes(first + (mRound + quality * 2) % 9, quality);
 

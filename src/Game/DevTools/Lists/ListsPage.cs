@@ -12,10 +12,7 @@ namespace Vantrel.DevTools;
 public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 {
     private const string Library = "ListGallery.swf:";
-    private const int FirstDoll = 1001,
-        Dolls = 60,
-        Films = 48,
-        Materials = 18;
+    private const int Materials = 18;
 
     private static readonly (string Name, int Count)[] sTabs =
     [
@@ -25,6 +22,7 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
         ("からっぽ", 0),
     ];
 
+    private readonly List<int> mDolls = ViewerOffers.Dolls;
     private ListWidget<int> mList = null!;
     private TabRow<int> mTabs = null!;
     private int mTab;
@@ -38,13 +36,13 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
         across.ScrollArea.IsHorizontalScroll = true;
         across.Rows.Add<ItemCellWidget>(Library + "mcCell", (cell, film) => cell.Show(Icon.Film(film)));
         across.Rows.OnClicked = film => Report($"フィルム {film} を選びました");
-        across.Show(Enumerable.Range(1, Films));
+        across.Show(ViewerOffers.Films);
 
         var pages = Bind<Carousel<int>>("mcPages");
         pages.Rows.Add<ItemCellWidget>(Library + "mcCell", (cell, doll) => cell.Show(Icon.Doll(doll)));
         pages.Rows.OnClicked = doll => Report($"ピノ {doll} を選びました");
         pages.OnPageChangedCallback += (_, page) => Report($"{page + 1}ページ目");
-        pages.Show(Enumerable.Range(FirstDoll, 23));
+        pages.Show(mDolls[..23]);
     }
 
     private static Icon Material(int number) => Icon.Item(GenericItemType.Ico_EnhanceItem, 1 + number % Materials);
@@ -54,7 +52,7 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
         mList = Bind<ListWidget<int>>("mcList");
         mList.Rows.Add(
             () => new DollRow { OnAsked = number => Report($"No.{number} の詳細") },
-            (row, number) => row.Show(number),
+            (row, number) => row.Show(number, mDolls[(number - 1) % mDolls.Count]),
             InTab(0)
         );
         mList.Rows.Add<ItemCellWidget>(
@@ -91,10 +89,10 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 
         public required Action<int> OnAsked { get; init; }
 
-        public void Show(int number)
+        public void Show(int number, int doll)
         {
             mNumber = number;
-            Bind<ItemCellWidget>("mcCell").Show(Icon.Doll(FirstDoll + (number - 1) % Dolls), isNew: number % 7 == 1);
+            Bind<ItemCellWidget>("mcCell").Show(Icon.Doll(doll), isNew: number % 7 == 1);
             SetText("txtName", $"No.{number}");
             SetFrame("mcAttribute", (number - 1) % 5);
             SetFrame("mcRarity", number * 3 % 12);
