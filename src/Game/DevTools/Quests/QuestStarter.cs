@@ -34,7 +34,15 @@ public class QuestStarter : LogoManager
         if (QuestEntry.CanResume)
             QuestEntry.Resume(QuestUtilty.GoToBeforeMenuQuest);
         else
-            Calls.GetInitializeData.Send(new() { StoryId = mQuestId, TeamId = FirstTeam }, QuestEntry.Begin, LeaveTheRefused);
+            Calls.GetInitializeData.Send(new() { StoryId = mQuestId, TeamId = FirstTeam }, Begin, LeaveTheRefused);
+    }
+
+    private static void Begin(QuestBattleInitializeData setUp)
+    {
+        if (setUp._WaveDataListCount > 0)
+            QuestEntry.Begin(setUp);
+        else // It is only a story, which the quest menu tells.
+            QuestUtilty.GoToBeforeMenuQuest();
     }
 
     private void LeaveTheRefused()
