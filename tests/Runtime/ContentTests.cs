@@ -116,6 +116,10 @@ public class ContentTests
     )]
     [InlineData("""{"tables":[{"columns":["a"],"make":{"templates":{"x":{}}},"rows":1}]}""", "\"rows\" are a list")]
     [InlineData("""{"tables":[{"make":{},"rows":"World/cats.tsv"}]}""", "no file 'World/cats.tsv'")]
+    [InlineData(
+        """{"templates":{"x1":{}},"tables":[{"columns":["a"],"make":{"templates":{"x$a":{}}},"rows":[["1"]]}]}""",
+        "'x1' exists already"
+    )]
     [InlineData("""{"templates":{"a":{}""", "")]
     public void AMistakeIsReportedWithItsPlace(string text, string problem)
     {

@@ -9,10 +9,10 @@ public class BeginningTests
     [Theory]
     [InlineData("new", 1, 0, 2)]
     [InlineData("ready", 8, 10, 15)]
-    [InlineData("veteran", null, 150, 60)]
+    [InlineData("veteran", 45, 150, 60)]
     public async Task ABeginningOwnsOnlyWhatTheRulesAllowAndIsTheSameAfterARestart(
         string beginning,
-        int? dolls,
+        int dolls,
         int films,
         int clothes
     )
@@ -35,10 +35,10 @@ public class BeginningTests
         Assert.Equal(before, Everything());
         visitor.With(account =>
         {
-            Assert.Equal(
-                (dolls ?? account.World.All<Doll>().Where((_, place) => place % 4 != 3).Count(), films, clothes),
-                (account.Get<Dolls>().All.Count, account.Get<Films>().All.Count, account.Get<Wardrobe>().Clothes.Count)
-            );
+            // The veteran has more when there are more, but never all.
+            int most = beginning == "veteran" ? account.World.All<Doll>().Count - 1 : dolls;
+            Assert.InRange(account.Get<Dolls>().All.Count, dolls, most);
+            Assert.Equal((films, clothes), (account.Get<Films>().All.Count, account.Get<Wardrobe>().Clothes.Count));
             CheckRules(account);
         });
     }

@@ -22,7 +22,7 @@ internal static class ContentSheet
             }
             var row = ContentNode.At(file, index + 1, JsonTokenType.StartObject);
             foreach (var (place, column) in columns.Index())
-                row.Fields[column] = row.Like(JsonTokenType.String, cells.ElementAtOrDefault(place) ?? "");
+                row.Fields[column] = row.Like(JsonTokenType.String, (cells.ElementAtOrDefault(place) ?? "").Replace(@"\n", "\n"));
             if (!sheet.Fields.TryAdd(cells[0], row))
                 throw row.Error($"There is another row '{cells[0]}'.");
         }

@@ -87,8 +87,10 @@ internal sealed class ContentTables(ContentNode root, string folder)
             {
                 string name = One(path, values, thing);
                 var made = One(thing, values);
-                // What the file writes out itself is the exception from the table.
-                if (!all.Fields.TryAdd(name, made) && !mWritten.Contains(all.Fields[name]) && !Gather(all.Fields[name], made))
+                if (all.Fields.TryAdd(name, made) || Gather(all.Fields[name], made))
+                    continue;
+                // A row of the server's has to be there, so that the file may write out an exception from it.
+                if (!row.IsObject || !mWritten.Contains(all.Fields[name]))
                     throw row.Error($"'{name}' exists already under {section}.");
             }
         }

@@ -47,10 +47,8 @@ internal sealed class Presents(Account account) : ISubject
         Add(Item.Money(20_000), "昨夜の公演の売り上げです。");
         Add(Item.Film(account.World.All<Film>()[^1].Id), "楽屋に届いた贈り物です。");
         Add(Item.Star(Dolls.First, 2), "常連のお客様からの差し入れです。");
-        Add(
-            Item.Doll(account.World.All<Doll>().Last(doll => account.Get<Dolls>().Find(doll.Id) == null).Id),
-            "一座に新しい仲間が訪ねてきました。"
-        );
+        if (account.World.All<Doll>().LastOrDefault(doll => account.Get<Dolls>().Find(doll.Id) == null) is { } newcomer)
+            Add(Item.Doll(newcomer.Id), "一座に新しい仲間が訪ねてきました。");
     }
 
     public bool HasRoom(int count = 1) => All.Count + (long)count <= Limit;

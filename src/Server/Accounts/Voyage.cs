@@ -59,7 +59,7 @@ internal sealed class Voyage(Account account) : ISubject
             Type = (int)(step == null ? ClearType.None : Ends(step)),
             NowChapter = Write(now),
             NextChapter = now != null && next == null ? Untold(now) : Write(next),
-            NoticeInfo = now?.Notice ?? "",
+            NoticeInfo = next == null ? now?.Notice ?? "" : "",
             ReleasedSearchIslandName = released?.Name ?? "",
             ReleasedSearchIslandTitle = released?.AreaName ?? "",
         };

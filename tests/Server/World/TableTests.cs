@@ -48,7 +48,7 @@ public sealed class TableTests : IDisposable
     [InlineData("2 tea gems*0 always Heal 10", "gives", "count")]
     [InlineData("2 tea doll:1014 always Heal 10", "gives", "dolls has no row '1014'")]
     [InlineData("2 tea dol:1014 always Heal 10", "gives", "'dol'")]
-    [InlineData("2 tea gems,gems,gems always Heal 10", "gives", "'2'")]
+    [InlineData("2 tea gems,gems,gems always Heal 10", "gives", "takes 1 to 2 values")]
     [InlineData("2 tea gems 2027-01-01 Heal 10", "open", "no period")]
     [InlineData("2 tea gems always 4 10", "role", "'4' is none of")]
     [InlineData("2 tea gems always Heal 10 9", "after", "prizes has no row '9'")]

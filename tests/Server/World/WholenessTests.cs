@@ -4,7 +4,7 @@ using Vantrel.Server;
 
 namespace Vantrel.Tests.Server;
 
-/// <summary>For whoever adds to the world: names the files in which a new doll or quest is still missing, all at once.</summary>
+/// <summary>For whoever adds to the world: names the files in which a new doll, quest or enemy is still missing, all at once.</summary>
 public class WholenessTests
 {
     private static readonly World sWorld = SampleWorld.Tables;
@@ -62,6 +62,7 @@ public class WholenessTests
         foreach (var step in sWorld.All<MainQuest>())
         {
             int id = step.Id;
+            Needs(sWorld.Find<Chapter>(step.ChapterId) != null, "World/chapters.tsv", $"{step.ChapterId}, the chapter of {id}");
             Needs(step.IsTale || sWorld.Find<Quest>(id) != null, "World/quests/main.tsv", $"{id}");
             Needs(
                 HasStory($"Main_{id / 10_000 % 10_000:D4}_{id / 100 % 100:D2}_{id % 100:D2}_"),
@@ -70,6 +71,28 @@ public class WholenessTests
             );
             Needs(sections.Contains(id / 100), "Menu/Archive/sections.tsv", $"the section of {id}");
         }
+        Assert.True(mMissing is [], string.Join('\n', mMissing));
+    }
+
+    [Fact]
+    public void EveryBattleHasItsFieldsEnemiesAndBlows()
+    {
+        foreach (var quest in sWorld.All<Quest>())
+        foreach (short field in quest.Fields)
+            Needs(sPaths.Contains($"Fie_{field}"), "Battle/Quest/fields.json", $"{field}, the field of {quest.Id}");
+        foreach (var enemy in sWorld.All<Enemy>())
+            Needs(
+                sPaths.Contains($"Characters/{(enemy.Model > Ids.LastDoll ? "Enemy/Ene" : "Doll/Dol")}_{enemy.Model}"),
+                "Assets/Figures/creatures.json",
+                $"{enemy.Model}, the model of {enemy.Name} ({enemy.Id})"
+            );
+        var blows = sWorld.All<EnemySkill>().Select(skill => (skill.Name, skill.Blow));
+        foreach (var (skill, blow) in blows.Concat(sWorld.All<FilmSkill>().Select(skill => (skill.Name, skill.Blow))))
+            Needs(
+                blow == Skill.PlainBlow || sPaths.Contains($"CutSceneScript/Quest/QuestSkillEffect_10{blow}_Defender_00"),
+                "Battle/blows.json",
+                $"{blow}, the blow of {skill}"
+            );
         Assert.True(mMissing is [], string.Join('\n', mMissing));
     }
 

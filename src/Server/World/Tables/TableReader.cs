@@ -102,12 +102,17 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
             return true;
         foreach (var rule in column.Rules)
             if (!rule.IsValid(value))
-                Report(place, $"'{cell}' does not fit. {rule.FormatErrorMessage(column.Name)}");
+                Report(place, $"'{cell}' does not fit. {Demand(rule, column.Name)}");
         if (column.KeyOf != null)
             foreach (object key in value as Array ?? new[] { value })
                 mKeysToCheck.Add((place, column.KeyOf, key));
         return true;
     }
+
+    private static string Demand(ValidationAttribute rule, string column) =>
+        rule is not LengthAttribute { MinimumLength: var least, MaximumLength: var most } ? rule.FormatErrorMessage(column)
+        : least == most ? $"It takes {least} values."
+        : $"It takes {least} to {most} values or letters.";
 
     private void CheckUnique(Place place, Column column, Column[] columns, object?[] values)
     {
