@@ -75,9 +75,9 @@ public class SignpostWalks
         using var player = Begin();
         foreach (var destination in Enum.GetValues<DestinationType>().Except([Kiveth_Offer]))
         {
-            player.SeesNo(sSigns[destination]);
+            player.SeesNo(SignOf(destination));
             Destination.To(destination);
-            player.Sees(sSigns[destination]);
+            player.Sees(SignOf(destination));
             ComesHome(player);
         }
     }
@@ -94,7 +94,7 @@ public class SignpostWalks
             if (mission is { Drive: null, Kind: not MissionKind.Beginner })
                 player.Tap($"mcScoutTab{(int)mission.Kind - 1:D2}");
             player.Tap("mcGoBtn", beside: mission.Title);
-            player.Sees(sSigns[mission.LeadsTo!.Value]);
+            player.Sees(SignOf(mission.LeadsTo!.Value));
             ComesHome(player);
         }
 
@@ -118,7 +118,7 @@ public class SignpostWalks
 
         TapsTheBanner(player, id);
 
-        player.Sees(banner.LeadsTo >= DestinationType.Notice && banner.About != 0 ? OpeningNotice : sSigns[banner.LeadsTo]);
+        player.Sees(banner.LeadsTo >= DestinationType.Notice && banner.About != 0 ? OpeningNotice : SignOf(banner.LeadsTo));
         if (banner is { LeadsTo: DestinationType.MenuGacha, IsPickUp: true })
             Assert.Equal(banner.Open, World.Get<GachaSet>(GachaSteps.Storage.gachaSetId).Open);
     }
@@ -147,6 +147,12 @@ public class SignpostWalks
             player.SeesNo(title);
         player.Sees(sign);
         player.Picture("there");
+    }
+
+    private static string SignOf(DestinationType destination)
+    {
+        Assert.True(sSigns.ContainsKey(destination), $"Add to {nameof(sSigns)} what the player sees only at {destination}.");
+        return sSigns[destination];
     }
 
     /// <summary>A veteran at home, whom no welcome and no opening story keeps from where he is going.</summary>

@@ -66,6 +66,23 @@ public abstract class FrontScreen : Component
     /// <summary>Goes on building while the player may already see the screen.</summary>
     protected void RegisterSplitInitialize(ISplitInitialize target) => StartRoutine(target.SplitInitialize());
 
+    /// <summary>Shows a field behind the screen; the scene change may have begun to load it already.</summary>
+    protected IEnumerator StartFieldInitialize(string sceneName)
+    {
+        while (!CommonUtility.IsFieldReady(sceneName))
+            yield return null;
+        if (TryGetLoadedScene(sceneName, out mFieldScene))
+        {
+            App.Scenes.SetActive(mFieldScene!);
+            foreach (var root in mFieldScene!.Roots.ToArray())
+                if (root.Name != FieldCamera)
+                    root.SetActive(true);
+        }
+        if (CommonUtility.CommonBackgroundObject.Exists())
+            CommonUtility.CommonBackgroundObject.SetActive(true);
+        CommonUtility.IsStartLoadFieldScene = false;
+    }
+
     /// <summary>Lets go of everything that the screen has shown and loaded.</summary>
     public void SceneDestroy()
     {
@@ -122,22 +139,5 @@ public abstract class FrontScreen : Component
         else
             ServiceLocator.Require<Vantrel.Gui.GuiManager>().ResetPreloadSwfList();
         onReady();
-    }
-
-    /// <summary>Shows a field behind the screen; the scene change may have begun to load it already.</summary>
-    protected IEnumerator StartFieldInitialize(string sceneName)
-    {
-        while (!CommonUtility.IsFieldReady(sceneName))
-            yield return null;
-        if (TryGetLoadedScene(sceneName, out mFieldScene))
-        {
-            App.Scenes.SetActive(mFieldScene!);
-            foreach (var root in mFieldScene!.Roots.ToArray())
-                if (root.Name != FieldCamera)
-                    root.SetActive(true);
-        }
-        if (CommonUtility.CommonBackgroundObject.Exists())
-            CommonUtility.CommonBackgroundObject.SetActive(true);
-        CommonUtility.IsStartLoadFieldScene = false;
     }
 }
