@@ -13,7 +13,10 @@ public class MenuRecordsTests
         );
         Assert.Equal(
             -25536,
-            new MiniWindowMessageData(SampleRecords.Bytes(new MiniWindowMessageDataGenerator { Id = 40000, Message = "" }), 0).Id
+            new UpLink_ArchiveIllust(
+                SampleRecords.Bytes(new UpLink_ArchiveIllustGenerator { ArchiveType = 40000 }),
+                0
+            ).ArchiveType
         );
     }
 

@@ -5,10 +5,6 @@ namespace Vantrel.Assets;
 // Icons that are put together from a picture and a badge.
 public static partial class ResourceManager_Vantrel
 {
-    private static readonly PerGame<TextureCache<(int IconId, int Rarity)>> sPinoIconTextureCache = new(
-        IconCacheService.NewCache<(int, int)>
-    );
-
     public static Sprite? CreateDrivePinoIcon(this ResourceManager manager, int iconId, int rarity) =>
         CreatePinoIcon(manager, IconType.Drive, iconId, rarity);
 

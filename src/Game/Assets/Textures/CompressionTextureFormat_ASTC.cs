@@ -38,7 +38,6 @@ public static class CompressionTextureFormat_ASTC
     /// <summary>One block.</summary>
     public struct BlockData
     {
-        private const int LastCoord = 1023;
         private const int ColourStart = 8;
 
         public enum ETextureDimension

@@ -5,8 +5,6 @@ public abstract partial class Widget
     private Action? mOnBackKey;
     private bool mHasBackKeyEntry;
 
-    protected bool HasBackKey => mOnBackKey != null;
-
     private static SpecialKeyManager.KeyEventHandler? BackKeyEntries =>
         ServiceLocator.Get<InputManager>()?._SpecialKeyManager.BackKey;
 
@@ -29,7 +27,7 @@ public abstract partial class Widget
 
     private void UpdateBackKeyEntry()
     {
-        bool isWanted = HasBackKey && mDisplayObject is { Visible: true, Parent: not null };
+        bool isWanted = mOnBackKey != null && mDisplayObject is { Visible: true, Parent: not null };
         if (isWanted == mHasBackKeyEntry)
             return;
         mHasBackKeyEntry = isWanted;

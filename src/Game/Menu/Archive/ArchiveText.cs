@@ -21,8 +21,10 @@ public static class ArchiveText
             if (width <= field.SrcSize.X || i == first)
                 continue;
             int next = i;
-            while (next > first + 1 && !MayPart(elements[next - 1], elements[next]))
+            while (next > first && !MayPart(elements[next - 1], elements[next]))
                 next--;
+            if (next == first) // a word longer than the line
+                next = i;
             elements[next] = elements[next] with { NewLine = true };
             i = next - 1;
         }

@@ -15,8 +15,6 @@ public static partial class CommonUtility
         set => sFields.Value.IsStarted = value;
     }
 
-    public static bool IsRunnungCreateBackground => sFields.Value.IsMakingSky;
-
     public static SceneObject? CommonBackgroundObject => sFields.Value.Sky;
 
     /// <summary>Loads a scene beside the others and keeps it out of sight until somebody activates its objects.</summary>

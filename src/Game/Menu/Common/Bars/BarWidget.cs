@@ -2,7 +2,7 @@ using Vantrel.Gui;
 
 namespace Menu;
 
-/// <summary>What header and footer have in common: they slide in and out, and each has a global menu.</summary>
+/// <summary>What header and footer have in common: the frames in which they slide in and out, and a global menu.</summary>
 public abstract class BarWidget(string path) : AnimationWidget(path), IService
 {
     public const int OPENING_BEGIN_FRAME = 0;
@@ -24,10 +24,6 @@ public abstract class BarWidget(string path) : AnimationWidget(path), IService
     internal virtual void Enter(Widget layer) => layer.AddChild(this);
 
     internal virtual void Leave() => RemoveFromParent();
-
-    protected void SlideIn() => PlayAnimation(OPENING_BEGIN_FRAME, OPENING_END_FRAME);
-
-    protected void SlideOut() => PlayAnimation(OPENING_END_FRAME, CLOSING_END_FRAME);
 
     protected override void OnInitialize()
     {

@@ -40,13 +40,13 @@ public class FooterWidget() : BarWidget("Header.swf:mcFooter")
     public void PlayAnimamationOpen()
     {
         doubleClickFlag = true;
-        SlideIn();
+        PlayAnimation(OPENING_BEGIN_FRAME, OPENING_END_FRAME);
     }
 
     public void PlayAnimamationClose()
     {
         doubleClickFlag = false;
-        SlideOut();
+        PlayAnimation(OPENING_END_FRAME, CLOSING_END_FRAME);
     }
 
     internal override void Enter(Widget layer)

@@ -68,8 +68,9 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         SetKeyframe_OpeningBegin(0);
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        CatchTouches("mcBg");
-        CatchTouches("mcBG");
+        foreach (string ground in (string[])["mcBg", "mcBG"])
+            if (GetChildObjectByName(ground) != null)
+                Bind<FrameImage>(ground).MouseEnabled = true;
     }
 
     /// <summary>A popup that outlives its scene is shut in the next.</summary>
@@ -78,14 +79,5 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         base.OnDestroy();
         SetCurrentState(State_Closed);
         IsVisible = false;
-    }
-
-    private FrameImage? CatchTouches(string name)
-    {
-        if (GetChildObjectByName(name) == null)
-            return null;
-        var background = Bind<FrameImage>(name);
-        background.MouseEnabled = true;
-        return background;
     }
 }
