@@ -25,7 +25,7 @@ public class PinoQuestWidget : AnimationWidget
         : base($"{MenuQuest.SwfName}:mcPinoQuest")
     {
         (mRouting, mOnClosed) = (routing, onClosed);
-        mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = story => QuestHelper.OfThisScene().Routing.CheckLastQuest(story) };
+        mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = routing.CheckLastQuest };
         Bind<FrameImage>("mcBg").MouseEnabled = true;
         Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);
         Bind<FrameImage>(Controls + "mcQuestPnlPosition").AddChild(mQuestPanel);
