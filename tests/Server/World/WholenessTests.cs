@@ -4,7 +4,7 @@ using Vantrel.Server;
 
 namespace Vantrel.Tests.Server;
 
-/// <summary>For whoever adds to the world: names the files in which a new doll, quest or enemy is still missing, all at once.</summary>
+/// <summary>For whoever adds to the world: names the files in which a new doll, quest, island or enemy is still missing.</summary>
 public class WholenessTests
 {
     private static readonly World sWorld = SampleWorld.Tables;
@@ -70,6 +70,19 @@ public class WholenessTests
                 $"the story of {id}"
             );
             Needs(sections.Contains(id / 100), "Menu/Archive/sections.tsv", $"the section of {id}");
+        }
+        Assert.True(mMissing is [], string.Join('\n', mMissing));
+    }
+
+    [Fact]
+    public void EveryIslandIsInAllItsFiles()
+    {
+        var noted = sWorld.All<IslandNote>().Select(note => note.Island).ToHashSet();
+        foreach (var island in sWorld.All<Island>())
+        {
+            string which = $"{island.Name} ({island.Id})";
+            Needs(sPaths.Contains(AssetKind.IslandTop.Of(island.Id)), "Menu/Quest/pictures.json", which);
+            Needs(noted.Contains(island), "Menu/Archive/islands.tsv", which);
         }
         Assert.True(mMissing is [], string.Join('\n', mMissing));
     }

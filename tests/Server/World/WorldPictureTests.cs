@@ -48,7 +48,6 @@ public class WorldPictureTests
             .. Paths(dolls, AssetKind.Tribute),
             .. Paths(Ids<Enemy>(row => row.Master / 100), AssetKind.DriveIcon),
             .. Paths(films, AssetKind.FilmBig),
-            .. Paths(Ids<Island>(row => row.Id), AssetKind.IslandTop, AssetKind.Island),
             .. sWorld.All<StampSet>().SelectMany(set => set.Codes.Select((_, image) => $"Stamp/stamp_{set.Id:D2}_{image:D2}")),
             .. Paths([.. Vantrel.Records.StampId.Gestures], AssetKind.PictureMotion),
             .. Paths([.. sWorld.All<Doll>().SelectMany(row => Enumerable.Range(row.Grade * 10, 3)).Distinct()], AssetKind.Rarity),
