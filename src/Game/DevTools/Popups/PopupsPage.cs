@@ -21,7 +21,7 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         Bars.Show(header: false, footer: false);
         BindButton("mcDollBtn", () => DollDetailPopup.Show(FirstDoll));
         BindButton("mcHelperBtn", () => DollDetailPopup.ShowNpc(FirstQuest, LentDoll));
-        BindButton("mcMaterialBtn", () => CommonMaterialDetailPopup.Show(Material));
+        BindButton("mcMaterialBtn", ShowMaterial);
         BindButton("mcApBtn", () => Bars.OfferAp(DearQuest));
         BindButton("mcReviewBtn", new ReviewPopup().OpenPopup);
         BindButton("mcPasswordBtn", ShowPassword);
@@ -44,6 +44,14 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
     {
         SystemSound.Play(SystemSound.Confirm);
         Destination.To(destination);
+    }
+
+    // It brings the header, which needs the place of the gallery's bar.
+    private static void ShowMaterial()
+    {
+        var layer = ServiceLocator.Require<GuiManager>().Root_CutIn;
+        layer.IsVisible = false;
+        CommonMaterialDetailPopup.Show(Material, () => layer.IsVisible = true);
     }
 
     private static void ShowPassword()
