@@ -18,6 +18,7 @@ internal sealed class Watch
         Line.Broken,
         "No answer from",
         "The socket is lost",
+        "The server has refused quest",
         "Calling Google Play",
         "Google Play Canceled",
         "no sign-in service",

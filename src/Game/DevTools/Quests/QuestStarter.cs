@@ -48,7 +48,7 @@ public class QuestStarter : LogoManager
     private void LeaveTheRefused()
     {
         App.Log.Write(
-            $"Quest {mQuestId} is not open to this player. A new one stands right before any quest of the story: "
+            $"The server has refused quest {mQuestId}; the window says why. A new player stands right before any of the story: "
                 + $"./play --quest {mQuestId} --veteran --data /tmp/trial"
         );
         QuestUtilty.GoToBeforeMenuQuest();
