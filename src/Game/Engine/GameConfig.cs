@@ -6,18 +6,10 @@ public class GameConfig
     public const float BASE_SCREEN_WIDTH = Screen.ReferenceWidth;
     public const float BASE_SCREEN_HEIGHT = Screen.ReferenceHeight;
     public const int BASE_FRAME_RATE = 30;
-    public const int CurrentQuestSaveDataVersion = 1;
     public const int HTTPTimeOutSeconds = 30;
-    public const int AssetDownLoadTimeOutSeconds = 60;
-    public const float DefaultMusicVolume = 1;
-    public const float DefaultVoiceVolume = 1;
-    public const float DefaultSfxVolume = 1;
 
     /// <summary>The size for which every screen is drawn.</summary>
     public static readonly Vector2 BASE_SCREEN_RESOLUSION = new(BASE_SCREEN_WIDTH, BASE_SCREEN_HEIGHT);
-    public static readonly string AvatarConfigHierarchyPath = "Characters/Avatar/";
-    public static readonly string AvatarConfigHead = "Ava_";
-    public static readonly bool AndroidUseLowLatencyVoicePool = false;
 
     /// <summary>How many frames each loading effect takes to cover the screen, to wait and to uncover it.</summary>
     public static readonly int[] FadeInFrames = [8, 10, 30];

@@ -56,9 +56,6 @@ public class WebViewManager : IService
         mWebView.Hide(0);
     }
 
-    /// <summary>Pages are never kept, so there is nothing to clear.</summary>
-    public void ClearCache() { }
-
     /// <summary>The view is only hidden; the next page uses it again.</summary>
     public void OnEventShouldClose(WebView view)
     {
