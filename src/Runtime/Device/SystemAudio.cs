@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Vantrel.Runtime.Audio;
-using static SDL.SDL3;
+using static Vantrel.Runtime.Device.SoundLibrary;
 
 namespace Vantrel.Runtime.Device;
 
@@ -59,10 +59,12 @@ public sealed unsafe class SystemAudio : IAudioOutput
 
     private void LookAfter()
     {
+        SDL_SetHint(SDL3.SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        SDL_SetHint(SDL3.SDL_HINT_APP_NAME, "Vantrel");
         do
         {
             if (OperatingSystem.IsLinux())
-                SDL_SetHint(SDL_HINT_AUDIO_DRIVER, mDrivers);
+                SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, mDrivers);
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             {
                 while (Play())
@@ -79,7 +81,8 @@ public sealed unsafe class SystemAudio : IAudioOutput
         var stream = Open();
         if (stream == null)
             return false;
-        (IsAudible, mDrivers) = (true, SDL_GetCurrentAudioDriver() ?? mDrivers);
+        IsAudible = true;
+        mDrivers = Marshal.PtrToStringUTF8(SDL_GetCurrentAudioDriver()) ?? mDrivers;
         bool wantsMore = false;
         while (!wantsMore && HasDevice() && !mEnds.Wait(sBetweenLooks))
             wantsMore = sIsLate && mAhead < MostAhead;
@@ -90,14 +93,14 @@ public sealed unsafe class SystemAudio : IAudioOutput
     private SDL_AudioStream* Open()
     {
         (sIsLate, sOpened, sLongestPause) = (false, Stopwatch.GetTimestamp(), TimeSpan.FromSeconds(1.25 * mAhead / Mixer.Rate));
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{mAhead}");
+        SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{mAhead}");
         var wanted = new SDL_AudioSpec
         {
             format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE,
             channels = 2,
             freq = Mixer.Rate,
         };
-        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Fill, 0);
+        var stream = SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Fill, 0);
         if (stream != null)
             SDL_ResumeAudioStreamDevice(stream);
         return stream;
