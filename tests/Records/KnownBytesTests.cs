@@ -41,12 +41,17 @@ public class KnownBytesTests
             new Uplink_Battle_NormalAttackDataGenerator { RequestId = 1, AttackerId = [258, -1], DefenderId = -1 },
             "01000000 02000000 10000000 FFFF 0000 0201 FFFF"
         },
+        { new Uplink_Chat_UnlockStampSetListGenerator { Id = [7] }, "01000000 08000000 07" },
         {
             new Uplink_Chat_SendChatLogMessageGenerator
             {
                 Message = new ChatStampMessageDataGenerator { Type = (int)EChatMessageType.Stamp, StampId = 5 }, ChatType = 3,
             },
             "0C000000 00000000 03 000000 01000000 05000000"
+        },
+        {
+            new UpLink_TeamMemberListGenerator { TeamList = [new() { TeamId = 9, UserId = [5, 6] }] },
+            "01000000 08000000 0C000000 09000000 02000000 0C000000 05000000 06000000"
         },
         {
             new DropDataGenerator { _DropTable = [new() { DropId = 9, _DropItem = [new() { Probability = 0.25f, TreasureType = 3 }] }] },
@@ -105,6 +110,21 @@ public class KnownBytesTests
         { new FreeRunUplinkSendAvatarRotationGenerator { AvatarRotation = Quaternion.Identity }, "0000 0000 0000 003C" },
 
         // Menus
+        {
+            new CommonViewMaterialGenerator
+            {
+                Id = 1, Name = "a", Rarity = -1, ShortDescription = "", Description = "bc", Type = "d",
+            },
+            "01000000 18000000 FF000000 20000000 24000000 2C000000 01000000 61000000 00000000 02000000 62630000 01000000 64"
+        },
+        {
+            new TeamInfoDataGenerator
+            {
+                SelectFlag = 1, TeamId = 2, TeamName = "A", PanelName = "", Avatar = [], DollList = [new() { DollId = 5 }],
+            },
+            "01000000 02000000 00000000 00000000 00000000 30000000 38000000 00000000 "
+                + "2C000000 01000000 2C000000 3C000000 01000000 41000000 00000000 05000000"
+        },
         {
             new GvgEntryDataGenerator { FirstGameList = [1, 2, 1, 2, 1, 2, 1], SecondGameList = [2, 2, 2, 2, 2, 2, 2] },
             "07000000 10000000 07000000 17000000 01020102 01020102 02020202 0202"

@@ -9,14 +9,14 @@ public class MenuRecordsTests
     {
         Assert.Equal(
             44,
-            new UpLink_SetFilmLock(SampleRecords.Bytes(new UpLink_SetFilmLockGenerator { IsLocked = 300 }), 0).IsLocked
+            new AvatarCollisionFlag(
+                SampleRecords.Bytes(new AvatarCollisionFlagGenerator { CollisionFlag = 300 }),
+                0
+            ).CollisionFlag
         );
         Assert.Equal(
             -25536,
-            new UpLink_ArchiveIllust(
-                SampleRecords.Bytes(new UpLink_ArchiveIllustGenerator { ArchiveType = 40000 }),
-                0
-            ).ArchiveType
+            new MiniWindowMessageData(SampleRecords.Bytes(new MiniWindowMessageDataGenerator { Id = 40000, Message = "" }), 0).Id
         );
     }
 

@@ -14,7 +14,7 @@ internal sealed class EchoHall(Realm realm) : Venue(realm), IEnding
 
     // Codes that no feature has.
     public static readonly UpOp<LobbyUplinkGotoRoom, LobbyUplinkGotoRoomGenerator> Shout = new((NetworkOpCode)0x7001);
-    public static readonly UpOp<UpLink_IslandTop, UpLink_IslandTopGenerator> Unheard = new((NetworkOpCode)0x7002);
+    public static readonly UpOp<UpLink_GvgStateData, UpLink_GvgStateDataGenerator> Unheard = new((NetworkOpCode)0x7002);
     public static readonly DownOp<FreeRunDownlinkLogout, FreeRunDownlinkLogoutGenerator> Greeting = new((NetworkOpCode)0xF001);
     public static readonly DownOp<DownLink_RegisterInfo, DownLink_RegisterInfoGenerator> Echo = new((NetworkOpCode)0xF002);
 

@@ -281,7 +281,7 @@ public class LobbyTests
                 ? ben.Login.CalledAvatarCount
                 : ben.Socket.Next(Ops.DownlinkReceive_Lobby_CalledAvatarCount).CalledAvatarCount
         );
-        Assert.Empty(await ben.Callers());
+        Assert.Equal(0, (await ben.Visitor.Call(Calls.GetCalledAvatarCount)).AvatarCount);
     }
 
     [Fact]

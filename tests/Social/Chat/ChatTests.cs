@@ -153,8 +153,9 @@ public sealed class ChatTests : IAsyncDisposable
     {
         var anna = await mServer.Join();
         var first = await anna.Call(Calls.GetUnlockStampSetList);
+        await anna.Refusal(Calls.UnlockStampSetList, new Uplink_Chat_UnlockStampSetListGenerator { Id = [1, 6] });
         anna.With(account => account.Grant(new Item(GenericItemType.Stamp, 6)));
-        var second = await anna.Call(Calls.GetUnlockStampSetList);
+        var second = await anna.Call(Calls.UnlockStampSetList, new() { Id = [6] });
 
         Assert.Equal([1, 2, 3, 4], first.MasterData.StampDataList.Select(stamp => stamp.StampSetId).Distinct());
         Assert.Equal([1, 2, 3, 4, 6], second.IdList);

@@ -17,6 +17,7 @@ public class FriendCallTests
             (Calls.SendYell, new UpLink_SendMessageGenerator { UserId = 1, FriendMessage = new string('あ', 99) + "😀" }),
         ["another's yell"] = _ => (Calls.MarkYellAsRead, new UpLink_GiftPointGenerator { MessageId = 9999, FriendMessage = "" }),
         ["nobody's profile"] = _ => (Calls.GetOtherProfile, new Uplink_OtherProfileGenerator { TargetId = 0 }),
+        ["a stranger as a member"] = _ => (Calls.GetMemberProfile, new Uplink_OtherProfileGenerator { TargetId = 1 }),
         ["a long name"] = _ => (Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "ここのつのもじです" }),
         ["a blank name"] = _ => (Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "　\t" }),
         ["a long introduction"] = _ =>

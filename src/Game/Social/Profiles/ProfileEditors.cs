@@ -56,7 +56,7 @@ public class ProfileIntroductionPopup : ProfileEditor
     }
 
     protected override void Send(RequestGuard request, Action onDone) =>
-        request.Send(Calls.UpdateComment, new() { Comment = Field.Text }, onDone);
+        request.Send(Calls.UpdateComment, new() { Comment = Field.Text }, _ => onDone());
 
     private void CheckTextLenth() => SetText(Window + "txtIntroductionLength", $"{Field.Text.Length}/{Limit}");
 }

@@ -12,7 +12,8 @@ public enum ProfileType
 public static class EnemyProfileId
 {
     public const int Race = 2,
-        FullLength = 3;
+        FullLength = 3,
+        ARCHIVE_PROFILE_DEBRI_RISK = 16;
 }
 
 /// <summary>The pictures of a character that the archive shows as illustrations.</summary>

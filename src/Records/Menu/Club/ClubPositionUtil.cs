@@ -37,6 +37,8 @@ public static class ClubPositionUtil
 
     public static bool CanExceptObject(ClubPositionType own) => own is MASTER;
 
+    public static bool CanSetTeam(ClubPositionType own) => own is MASTER or SUB_MASTER;
+
     public static bool CanEditStrategy(ClubPositionType own) => own is MASTER or SUB_MASTER or STRATEGY_PLANER;
 
     public static bool CanChangePosition(ClubPositionType own, ClubPositionType other) =>

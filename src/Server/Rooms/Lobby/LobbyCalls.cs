@@ -6,11 +6,14 @@ namespace Vantrel.Server;
 /// <summary>What a player asks in the lobby. His game waits for ever, so each request gets its answer, also a refusal.</summary>
 internal sealed class LobbyCalls : ICalls, ISockets
 {
-    public void Register(Api api) =>
+    public void Register(Api api)
+    {
+        api.On(Calls.GetCalledAvatarCount, account => new() { AvatarCount = LobbyRecords.Small(CallersOf(account).Count) });
         api.On(
             Calls.GetCalledAvatarInfoList,
             account => new() { CalledAvatarInfoDataList = [.. CallersOf(account).Select(new LobbyRecords(account).Caller)] }
         );
+    }
 
     public void Register(SocketTable sockets)
     {

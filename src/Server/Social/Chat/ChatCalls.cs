@@ -15,6 +15,7 @@ internal sealed class ChatCalls : ICalls
         api.On(Calls.SendClubChat, (account, sent) => Post(account, EChatType.Club, sent)).Once();
         api.On(Calls.SendAstroChat, (account, sent) => Post(account, EChatType.Astro, sent)).Once();
         api.On(Calls.GetUnlockStampSetList, Stamps);
+        api.On(Calls.UnlockStampSetList, Unlock);
     }
 
     private static Downlink_Chat_SetChatLogMessageListGenerator Read(
@@ -33,6 +34,12 @@ internal sealed class ChatCalls : ICalls
         log.Post(account, sent.Message);
         return ChatLine.List(channel, log.Newest(_ => true));
     }
+
+    // Sets come from exchanges, so there is nothing to unlock here.
+    private static Downlink_Chat_UnlockStampSetListGenerator Unlock(Account account, Uplink_Chat_UnlockStampSetList asked) =>
+        asked.IdList.Except(StampSets.Of(account).Select(set => set.Id)).Any()
+            ? throw Refused.NotOwned("スタンプ")
+            : Stamps(account);
 
     // The pickers show every stamp that they are told of.
     private static Downlink_Chat_UnlockStampSetListGenerator Stamps(Account account)

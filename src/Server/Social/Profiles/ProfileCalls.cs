@@ -12,6 +12,7 @@ internal sealed class ProfileCalls : ICalls
     {
         api.On(Calls.GetProfile, Own);
         api.On(Calls.GetOtherProfile, (account, asked) => Other(account, account.Realm.AccountOf(asked.TargetId)));
+        api.On(Calls.GetMemberProfile, (account, asked) => Other(account, Seat.Of(account).Other(asked.TargetId).Account));
         api.On(Calls.UpdateUserName, (account, asked) => Rename(account, asked.Name));
         api.On(Calls.UpdateComment, (account, asked) => Introduce(account, asked.Comment));
         api.On(Calls.UpdateInvitationStatus, (account, asked) => Wish(account, Flag(asked.GvgInvitationStatus)));
@@ -60,11 +61,15 @@ internal sealed class ProfileCalls : ICalls
         (account.Get<Player>().Name, account.Get<Profile>().HasRenamed) = (name, true);
     }
 
-    private static void Introduce(Account account, string text)
+    private static Downlink_UpdateCommentGenerator Introduce(Account account, string text)
     {
         string comment = account.Get<Player>().Comment = PlayerText.Lines(text, "自己紹介", LongestComment);
         if (comment != "")
             account.Announce(Happened.IntroductionWritten);
+        return new()
+        {
+            Result = new() { Success = 1, ErrorText = "" },
+        };
     }
 
     private static void Wish(Account account, bool wishes)
