@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Vantrel.Server;
 
 namespace Vantrel.Tests.Server;
@@ -19,6 +21,27 @@ public class JoinTests
 
         Assert.Equal(HttpStatusCode.NotFound, answer.StatusCode);
         Assert.False(card.Certificate.HasPrivateKey);
+    }
+
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(10)]
+    public async Task ACertificateOfAnotherTimeIsKeptAndTrusted(int years)
+    {
+        await using var server = new TestServer();
+        var day = DateTimeOffset.UtcNow.AddYears(years);
+        using var key = ECDsa.Create();
+        var request = new CertificateRequest("CN=Old", key, HashAlgorithmName.SHA256);
+        var names = new SubjectAlternativeNameBuilder();
+        names.AddIpAddress(IPAddress.Loopback);
+        request.CertificateExtensions.Add(names.Build());
+        using var certificate = request.CreateSelfSigned(day, day.AddYears(10));
+        File.WriteAllBytes(Path.Combine(server.StateFolder, "certificate.pfx"), certificate.Export(X509ContentType.Pkcs12));
+
+        await server.Restart();
+
+        await server.Join();
+        Assert.Equal(certificate.Thumbprint, ServerCard.Read(server.StateFolder)!.Certificate.Thumbprint);
     }
 
     [Fact]

@@ -142,6 +142,28 @@ public class SetBackTests
         async Task<bool> IsRunning() => (await anna.Call(Calls.GetAstroInfoData)).Astro1stData.AstroStatus == 2;
     }
 
+    [Fact]
+    public async Task NoRowOfLeapsClosesAGacha()
+    {
+        for (int seed = 0; seed < 25; seed++)
+        {
+            var random = new Random(seed);
+            await using var server = new TestServer("ready");
+            List<Visitor> players = [];
+            string way = "";
+            for (int leap = 0; leap < 5; leap++)
+            {
+                players.Add(await server.Join());
+                double days = Math.Pow(10, random.NextDouble() * 4 - 1) * (random.Next(3) == 0 ? 1 : -1);
+                way += $" {days:0.0}";
+                server.Pass(TimeSpan.FromDays(days));
+                foreach (var player in players)
+                    Assert.True((await player.Call(Calls.GetGachaTop)).GachaSetListList.Count == 4, $"After{way} days");
+                server.Pass(sSession);
+            }
+        }
+    }
+
     private static async Task Visit(Visitor anna)
     {
         await anna.Call(Calls.GetPlayer);

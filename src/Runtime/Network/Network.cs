@@ -67,6 +67,8 @@ public sealed class Network : IDisposable
             TrustMode = X509ChainTrustMode.CustomRootTrust,
             RevocationMode = X509RevocationMode.NoCheck,
             DisableCertificateDownloads = true,
+            // Either clock may be wrong, and no date makes this certificate another's.
+            VerificationFlags = X509VerificationFlags.IgnoreNotTimeValid,
         };
         policy.CustomTrustStore.Add(certificate);
         return policy;

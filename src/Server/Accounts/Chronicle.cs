@@ -63,7 +63,10 @@ internal sealed class Chronicle(Realm realm) : IShared
     private Leap LeapBack(DateTime now)
     {
         var next = Stays.Find(stay => stay.To > now)!;
-        return new(Last, now, next.From > now ? next.From : now.AddTicks(1));
+        var since = next.From > now ? next.From : now.AddTicks(1);
+        // Whoever has come along with an earlier leap may have begun before that, and nobody begins in the future.
+        var beginnings = realm.Accounts.Select(account => account.Made).Where(made => made > now);
+        return new(Last, now, beginnings.Append(since).Min());
     }
 
     // Only for a clock that was here before: back at such a moment no time has passed, and such a day has been had.

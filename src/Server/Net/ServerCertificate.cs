@@ -5,11 +5,11 @@ using Vantrel.Runtime;
 
 namespace Vantrel.Server;
 
-/// <summary>The server's own certificate, made at its first start and kept.</summary>
+/// <summary>
+/// The server's own certificate, made at its first start and kept for ever: guests know the server by it, on whatever day.
+/// </summary>
 internal static class ServerCertificate
 {
-    private const int LifetimeInYears = 10;
-
     public static X509Certificate2 LoadOrMake(IFiles files, string path)
     {
         if (files.Exists(path) && TryLoad(files.Read(path)) is { } known)
@@ -23,8 +23,7 @@ internal static class ServerCertificate
     {
         try
         {
-            var certificate = X509CertificateLoader.LoadPkcs12(data, null);
-            return certificate.NotAfter > DateTime.Now.AddYears(1) ? certificate : null;
+            return X509CertificateLoader.LoadPkcs12(data, null);
         }
         catch (CryptographicException)
         {
@@ -41,8 +40,7 @@ internal static class ServerCertificate
         names.AddDnsName("localhost");
         request.CertificateExtensions.Add(names.Build());
         request.CertificateExtensions.Add(new X509BasicConstraintsExtension(false, false, 0, true));
-        var now = DateTimeOffset.UtcNow;
-        using var certificate = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(LifetimeInYears));
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.MaxValue);
         // Without a password, stretching it would only slow down every start. The file's rights guard the key.
         return certificate.ExportPkcs12(new PbeParameters(PbeEncryptionAlgorithm.Aes256Cbc, HashAlgorithmName.SHA256, 1), null);
     }
