@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Vantrel.Gui;
+using Vantrel.Rooms;
 using TextField = Vantrel.Runtime.Clips.TextField;
 
 namespace Vantrel.Tests;
@@ -56,7 +57,9 @@ internal sealed partial class TextCheck
         if (whole.Width - seen.Width <= slack && whole.Height - seen.Height <= slack)
             return false;
         var gui = ServiceLocator.Require<GuiManager>();
-        return !thing.LiesIn(gui.Root_Untouchable3d.mDisplayObject) && !thing.LiesIn(gui.Root_Touchable3d.mDisplayObject);
+        var room = ServiceLocator.Get<FreeRunService>()?.GuiManager;
+        Widget?[] following = [gui.Root_Untouchable3d, gui.Root_Touchable3d, room?.AvatarNameListWidget, room?.BalloonListWidget];
+        return !following.OfType<Widget>().Any(widget => thing.LiesIn(widget.mDisplayObject));
     }
 
     private string? Spelling(TextField field)

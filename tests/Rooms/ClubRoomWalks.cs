@@ -148,14 +148,6 @@ public class ClubRoomWalks
         Assert.NotEqual(facing, At(AvatarState.NPC_TypeC).Model.Rotation);
         Assert.Equal("バーテンダー", At(AvatarState.NPC_TypeA).Information.AvatarName);
 
-        // Nobody ends up inside another, though all games agree that he is there.
-        var guide = At(AvatarState.NPC_TypeD).Model.Position;
-        player.TapField(guide);
-        player.IsFreeInRoom();
-        player.Idles(1);
-        Assert.InRange(Vector3.Distance(Own.Model.Position, guide), 0, 0.15f);
-        Assert.InRange(Vector3.Distance(Own.Model.ModelObject!.Transform.Position, guide), 0.9f, 1.2f);
-
         // Each motion has a move of its own, and ends by itself.
         var moves = new HashSet<int>();
         foreach (var motion in Enum.GetValues<FreeRunAvatarModel.AnimationType>())
@@ -207,7 +199,7 @@ public class ClubRoomWalks
     }
 
     [Fact]
-    public void AMessageWindowClosesByButtonAndBackKey()
+    public void AMessageWindowClosesByButtonAndBackKey_AndAnErrorWindowByNeither()
     {
         FreeRunGuiMessageWindowWidget window = null!;
         using var player = Player.Before(() =>
@@ -222,6 +214,13 @@ public class ClubRoomWalks
         player.Picture("message");
         player.Escape();
         player.WaitsUntil(() => closed == 1);
+
+        var error = new FreeRunGuiErrorWindowWidget();
+        window.Parent!.AddChild(error);
+        error.Open();
+        player.Tap("閉じる");
+        player.Escape();
+        player.Sees("エラーが発生しました。");
     }
 
     [Fact]

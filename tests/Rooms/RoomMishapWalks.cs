@@ -168,6 +168,8 @@ public class RoomMishapWalks
         player.Escape();
         player.Idles(70);
         player.SeesNo("タイムアウト");
+        // Talk does not keep him in, which comes from all over the club.
+        player.Server.With(account => ChatLog.Of(account, EChatType.Club)!.Say(account, "やあ"));
         player.IsShownOut("タイムアウトのため");
     }
 

@@ -1,3 +1,4 @@
+using Vantrel.Chat;
 using Vantrel.Gui;
 
 namespace Vantrel.Rooms;
@@ -5,8 +6,6 @@ namespace Vantrel.Rooms;
 /// <summary>The main camera as the room uses it.</summary>
 public static class FreeRunCamera
 {
-    private const float MaxDispRange = 30;
-    private const float AtTheEye = 0.001f;
     private const float CloseRange = 6.5f;
 
     private static readonly PerGame<bool> sIsControl = new(() => true);
@@ -21,16 +20,7 @@ public static class FreeRunCamera
     }
 
     /// <summary>Whether a place is in the picture, and near enough for names and balloons.</summary>
-    public static bool CheckDispRange(Vector3 position)
-    {
-        var camera = MainCamera;
-        if (Vector3.Distance(camera.Transform.Position, position) > MaxDispRange)
-            return false;
-        var clip = Vector4.Transform(new Vector4(position, 1), camera.View * camera.Projection);
-        if (MathF.Abs(clip.W) <= AtTheEye)
-            return true;
-        return Vector4.Abs(clip / clip.W) is { X: <= 1, Y: <= 1, Z: <= 1 };
-    }
+    public static bool CheckDispRange(Vector3 position) => ChatBalloonListWidget.CheckDispRange(MainCamera, position);
 
     /// <summary>Whether somebody who stands there would fill the picture.</summary>
     public static bool IsClose(Vector3 position) =>

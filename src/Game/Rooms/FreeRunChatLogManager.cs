@@ -1,5 +1,5 @@
 using Vantrel.Chat;
-using Vantrel.Localize;
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Vantrel.Rooms;
@@ -31,25 +31,22 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
         _ChatWidget!.SetChatList(ChatList, 0);
         _ChatWidget.OnKeyboardOpenedCallback += _ => room.StartAutoSend();
         _ChatWidget.OnKeyboardClosedCallback += _ => room.StopAutoSend();
-        _ChatWidget.SendStampMessageCallback += ShowGesture;
         _ChatWidget.OpenButtonCallback += isOpen => room.NetworkManager.IsAutoSend = isOpen;
-    }
-
-    // The avatar makes it behind the log.
-    private void ShowGesture(ChatStampMessageDataGenerator message)
-    {
-        if (((StampId)message.StampId).IsGesture)
-            _ChatWidget!.CloseChatLog();
     }
 }
 
-/// <summary>The channel of everybody in a room of the lobby.</summary>
-public sealed class FreeRunChat() : ChatBase(new ChatConnection_WebSocket(EChatType.Lobby), limitCount: 0)
+/// <summary>The lobby's talk for those who are in one of its rooms: with stamps, and with what was said before they came.</summary>
+public sealed class FreeRunChat : LobbyChat
 {
-    public override string Name { get; } = DisplayText.Of(LobbyLocalizeKey.Lobby);
+    public override void Enable() => RequestLatestLog();
 
-    public override void Enable() => Connection.RequestChatlogList(0, GuildGroupChatBase.RequestLogSize, isBeforeLogId: false);
+    public override void BindChatLogWidget(ChatLogWidget widget) =>
+        widget.LogListWidget.ScrollArea.OnScrollClampedFirst += OnScrollClampedFirst;
 
-    protected override bool IsAllowAddLog(Chatlog log) =>
-        GameSettingValue.ParkDisplay_SystemInfo || log.Type != EChatMessageType.System;
+    public override void UnbindChatLogWidget(ChatLogWidget widget) =>
+        widget.LogListWidget.ScrollArea.OnScrollClampedFirst -= OnScrollClampedFirst;
+
+    public override void SendStampMessage(ChatStampMessageDataGenerator message) => Connection.SendMessage(message);
+
+    private void OnScrollClampedFirst(ScrollWidget list) => RequestBeforeLog();
 }

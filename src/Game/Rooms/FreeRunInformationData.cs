@@ -9,6 +9,7 @@ public class FreeRunInformationData
     public const int CurrentServerId = 1;
 
     private static readonly PerGame<(ConnectionType Type, int RoomId)> sGranted = new();
+    private static readonly PerGame<bool> sIsActiveScene = new();
 
     /// <summary>Is about the place that was granted last. Another may be granted while this visit lasts.</summary>
     public FreeRunInformationData() => (_ConnectionType, CurrentRoomId) = sGranted.Value;
@@ -17,6 +18,13 @@ public class FreeRunInformationData
     {
         Club = 0,
         Lobby = 1,
+    }
+
+    /// <summary>For screens that ask whether a room's scene is the one that is shown.</summary>
+    public static bool IsActiveSceneFreeRun
+    {
+        get => sIsActiveScene.Value;
+        set => sIsActiveScene.Value = value;
     }
 
     public ConnectionType _ConnectionType { get; }
@@ -35,7 +43,12 @@ public class FreeRunInformationData
     /// <summary>Seconds between two signs of life.</summary>
     public float WaitAutoSend => TimeOut / 3 + TimeOut / 3;
 
+    /// <summary>For rooms on several servers: the next room lies on another one.</summary>
+    public bool IsChangeServer { get; set; }
+
     public bool IsFirstMainLoop { get; set; } = true;
+
+    public FreeRunCheersInformationData CheersData { get; } = new();
 
     /// <summary>
     /// Everybody who is in the room, and where. It is true at all times; the avatars follow it as soon as they can.
@@ -55,6 +68,8 @@ public class FreeRunInformationData
             AddAvatarInfoData(avatar).IsFirstCreated = true;
     }
 
+    public void SetData(FreeRunDownlinkGetCheersResult result) => CheersData.SetData(result);
+
     /// <summary>Takes a later list of everybody.</summary>
     public void SetReconnect(IEnumerable<FreeRunAvatarData> avatars)
     {
@@ -70,4 +85,17 @@ public class FreeRunInformationData
     public void RemoveAvatarInfoData(int avatarId) => AvatarInfoDataDictionary.Remove(avatarId);
 
     public FreeRunAvatarInfoData? FindAvatarInfoData(int avatarId) => AvatarInfoDataDictionary.GetValueOrDefault(avatarId);
+}
+
+/// <summary>The last toast of the visit that came about.</summary>
+public class FreeRunCheersInformationData
+{
+    /// <summary>Who took part.</summary>
+    public List<int> AvatarIdListList { get; } = [];
+
+    public void SetData(FreeRunDownlinkGetCheersResult result)
+    {
+        AvatarIdListList.Clear();
+        AvatarIdListList.AddRange(result.AvatarIdListList);
+    }
 }

@@ -17,6 +17,12 @@ public class FreeRunInputManager : FreeRunBaseManager
 
     public CameraModeType CameraMode { get; set; }
 
+    /// <summary>Hears of every move of the pointer over the field.</summary>
+    public Action<InputManager>? TouchMoveAction { get; set; }
+
+    /// <summary>Comes once a frame.</summary>
+    public Action<InputManager>? UpdateAction { get; set; }
+
     public Action<Widget>? TouchDownAction { get; set; }
     public Action<Widget>? TouchUpAction { get; set; }
 
@@ -33,6 +39,8 @@ public class FreeRunInputManager : FreeRunBaseManager
         base.Initialize(service);
         mServiceInputManager = ServiceLocator.Require<InputManager>();
         mServiceInputManager.IsMultiTouchActive = true;
+        mServiceInputManager.OnMouseMoveCallback += OnTouchMoveCallback;
+        mServiceInputManager.OnUpdate += OnUpdateCallback;
         mServiceInputManager._PinchManager.OnPinchBeginCallback += OnPinchBegin;
         mServiceInputManager._PinchManager.OnPinchEndCallback += OnPinchEnd;
         mServiceInputManager._PinchManager.OnPinchLengthChangedCallback += OnPinchLengthChanged;
@@ -44,6 +52,8 @@ public class FreeRunInputManager : FreeRunBaseManager
     public override void Destroy()
     {
         mServiceInputManager.IsMultiTouchActive = false;
+        mServiceInputManager.OnMouseMoveCallback -= OnTouchMoveCallback;
+        mServiceInputManager.OnUpdate -= OnUpdateCallback;
         mServiceInputManager._PinchManager.OnPinchBeginCallback -= OnPinchBegin;
         mServiceInputManager._PinchManager.OnPinchEndCallback -= OnPinchEnd;
         mServiceInputManager._PinchManager.OnPinchLengthChangedCallback -= OnPinchLengthChanged;
@@ -58,6 +68,23 @@ public class FreeRunInputManager : FreeRunBaseManager
         if (stage.ObjectAt(stage.PointerPosition) == mBackground.mDisplayObject)
             WheelAction?.Invoke(App.Input.Scroll);
     }
+
+    /// <summary>Takes all listeners away.</summary>
+    public void ResetActionAll()
+    {
+        TouchMoveAction = null;
+        UpdateAction = null;
+        TouchDownAction = null;
+        TouchUpAction = null;
+        PinchBeginAction = null;
+        PinchEndAction = null;
+        PinchLengthChangedAction = null;
+        WheelAction = null;
+    }
+
+    private void OnTouchMoveCallback(InputManager input) => TouchMoveAction?.Invoke(input);
+
+    private void OnUpdateCallback(InputManager input) => UpdateAction?.Invoke(input);
 
     private void OnTouchDownCallback(Widget widget) => TouchDownAction?.Invoke(widget);
 

@@ -9,7 +9,18 @@ public class FreeRunNetworkManager : FreeRunBaseManager
 {
     private static readonly string[] sConnectPathTable = ["{0}/server{1:D2}/FreeRun/{2}/{3}", "{0}/server{1:D2}/Lobby/{2}/{3}"];
 
-    private readonly Dictionary<int, Action<byte[], int>> mDownlinkCallbackDic = [];
+    /// <summary>What answers each message, or comes to everybody because of it.</summary>
+    private static readonly Dictionary<Op, Op> sAnswerTable = new()
+    {
+        [Ops.Uplink_FreeRun_Logout] = Ops.Downlink_FreeRun_Logout,
+        [Ops.Uplink_FreeRun_RunCheers] = Ops.Downlink_FreeRun_RunCheers,
+        [Ops.Uplink_FreeRun_GetCheersResult] = Ops.Downlink_FreeRun_GetCheersResult,
+        [Ops.Uplink_FreeRun_SendAvatarMovePosition] = Ops.DownlinkReceive_FreeRun_AvatarMovePosition,
+        [Ops.Uplink_FreeRun_SendAvatarRotation] = Ops.DownlinkReceive_FreeRun_AvatarRotation,
+        [Ops.Uplink_FreeRun_GetReturnInfo] = Ops.Downlink_FreeRun_GetReturnInfo,
+    };
+
+    private readonly Dictionary<int, FreeRunNetworkEventData> mDownlinkCallbackDic = [];
     private WebSocketClient mWebSocketClient = null!;
     private Action? mUpdateCallback;
     private float mAutoSendTime;
@@ -34,8 +45,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
             mInformation.CurrentRoomId
         );
         mWebSocketClient = new WebSocketClient(ref mUpdateCallback, url);
-        mWebSocketClient.OnSendMessageCallback += (_, _) => mTimerManager.ResetTimer();
-        mWebSocketClient.OnReceiveMessageCallback += (_, _) => mTimerManager.ResetTimer();
+        mWebSocketClient.OnSendMessageCallback += (code, _) => NoteSign(code);
+        mWebSocketClient.OnReceiveMessageCallback += (code, _) => NoteSign(code);
         RegisterDownlinkCallback(
             Ops.Downlink_FreeRun_Logout,
             Ops.Downlink_FreeRun_RunCheers,
@@ -88,21 +99,49 @@ public class FreeRunNetworkManager : FreeRunBaseManager
         where TWriter : BinarizedDataGenerator
     {
         RemoveDownlinkCallback(op);
-        mDownlinkCallbackDic[op.Code] = mWebSocketClient.On(op, handler);
+        var entry = new FreeRunNetworkEventData();
+        entry.OnCallback = mWebSocketClient.On(
+            op,
+            record =>
+            {
+                entry.IsRequest = false;
+                handler(record);
+            }
+        );
+        mDownlinkCallbackDic[op.Code] = entry;
     }
 
     public void RemoveDownlinkCallback(Op op)
     {
-        if (mDownlinkCallbackDic.Remove(op.Code, out var reader))
-            mWebSocketClient.UnregisterCallback(op.Code, reader);
+        if (mDownlinkCallbackDic.Remove(op.Code, out var entry))
+            mWebSocketClient.UnregisterCallback(op.Code, entry.OnCallback);
     }
+
+    /// <summary>Whether something has been sent whose answer, with this op code, has not come since.</summary>
+    public bool GetIsRequest(int opCode) => mDownlinkCallbackDic.GetValueOrDefault(opCode) is { IsRequest: true };
+
+    public bool GetIsRequestAll() => mDownlinkCallbackDic.Values.Any(entry => entry.IsRequest);
+
+    /// <summary>Marks an answer as awaited, if anybody listens for it.</summary>
+    public void SetIsRequest(int opCode) => mDownlinkCallbackDic.GetValueOrDefault(opCode)?.IsRequest = true;
 
     public void Send<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record)
         where TView : BinarizedData, new()
         where TWriter : BinarizedDataGenerator
     {
-        if (mIsConnected)
-            mWebSocketClient.Send(op, record);
+        if (!mIsConnected)
+            return;
+        if (sAnswerTable.GetValueOrDefault(op) is { } answer)
+            SetIsRequest(answer.Code);
+        mWebSocketClient.Send(op, record);
+    }
+
+    /// <summary>Only what the player does and what happens in the room keeps him in it, and not the talk of his club.</summary>
+    private void NoteSign(int opCode)
+    {
+        var family = (NetworkOpCode)opCode & NetworkOpCode.Type_Mask;
+        if (family is NetworkOpCode.TypeFreeRun or NetworkOpCode.TypeLobby && opCode != Ops.Uplink_FreeRun_GetCheersResult.Code)
+            mTimerManager.ResetTimer();
     }
 
     private void ApplicationPauseAction(bool isPaused)
@@ -122,4 +161,11 @@ public class FreeRunNetworkManager : FreeRunBaseManager
                     mStateManager.GiveUp();
             });
     }
+}
+
+/// <summary>Who hears an op code, and whether an answer with it is awaited.</summary>
+public sealed class FreeRunNetworkEventData
+{
+    public bool IsRequest { get; set; }
+    public Action<byte[], int> OnCallback { get; set; } = null!;
 }

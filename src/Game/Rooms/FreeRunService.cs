@@ -1,3 +1,4 @@
+using Vantrel.Battle.Gvg;
 using Vantrel.Net;
 
 namespace Vantrel.Rooms;
@@ -27,6 +28,7 @@ public class FreeRunService : IService
         ResourceManager.Instance.CurrentTag = FreeRunConfig.ResourcesCachTag;
         FreeRunCamera.IsControl = true;
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
+        ServiceLocator.RegisterService(new NetworkEventBase_Gvg());
         ServiceLocator.RegisterService(new FreeRunSessionManager());
         mManagers = [NetworkManager, AvatarManager, FieldManager, InputManager, GuiManager, TimerManager, StateManager];
         foreach (var manager in mManagers)
@@ -39,6 +41,7 @@ public class FreeRunService : IService
             return;
         ServiceLocator.Get<TimerManager>()?.UnregisterUpdate(OnUpdate);
         ServiceLocator.UnregisterService<FreeRunChatLogManager>();
+        ServiceLocator.UnregisterService<NetworkEventBase_Gvg>();
         ServiceLocator.UnregisterService<FreeRunSessionManager>();
         foreach (var manager in mManagers)
             manager.Destroy();
@@ -84,5 +87,16 @@ public class FreeRunService : IService
     }
 }
 
-/// <summary>The room's requests wait for no answer, so this stays empty.</summary>
-public class FreeRunSessionManager : SessionManager;
+/// <summary>Asks again for answers that do not come. The room's own requests open no session.</summary>
+public class FreeRunSessionManager : SessionManager
+{
+    protected override SessionController CreateController(int sessionId, Action errorHandler, bool isNotCountBusyIcon) =>
+        new FreeRunSessionController(sessionId, errorHandler, isNotCountBusyIcon);
+
+    private sealed class FreeRunSessionController(int id, Action errorHandler, bool isNotCountBusyIcon)
+        : SessionController(id, errorHandler, isNotCountBusyIcon)
+    {
+        protected override void OnRequest(int sessionId) =>
+            ServiceLocator.Get<NetworkEventBase_Gvg>()?.Uplink_RequestData(sessionId);
+    }
+}

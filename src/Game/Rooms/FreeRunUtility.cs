@@ -8,6 +8,8 @@ namespace Vantrel.Rooms;
 /// <summary>The way into the rooms in which players meet, and how their records say things.</summary>
 public static class FreeRunUtility
 {
+    private const float SameFloat = 0.001f;
+
     /// <summary>Asks the server for a place, and goes to the room's scene if there is one.</summary>
     /// <param name="onRefused">Runs when the player has read why there is none.</param>
     public static void RequestGetLoginInfo(
@@ -48,6 +50,9 @@ public static class FreeRunUtility
 
     /// <summary>A flag of a record is set only when it is 1.</summary>
     public static bool ConvertToBool(int flag) => flag == 1;
+
+    /// <summary>Whether two figures are the same but for what reckoning leaves.</summary>
+    public static bool IsComparisonOfFloat(float a, float b) => MathF.Abs(a - b) <= SameFloat;
 }
 
 /// <summary>What all rooms have in common.</summary>

@@ -286,6 +286,23 @@ public class LobbyWalks
     }
 
     [Fact]
+    public void TheLobbysOwnChatSpeaksIntoTheRoom_AndTellsOnlyOfThatChannel()
+    {
+        using var player = Player.Start("veteran");
+        player.EntersPark();
+        var (chat, heard) = (new LobbyChatlogManager(), new List<Chatlog>());
+        ServiceLocator.RegisterService(chat);
+        chat.RegisterOnLogAddedCallback(heard.AddRange);
+
+        chat.SendTextMessage("やあ");
+        player.Sees(Balloon, "やあ");
+        Assert.NotEmpty(heard);
+        player.WaitsUntil(() => chat.ChatList[(int)LobbyChatlogManager.EChatType.Guild].ChatlogCount > 0);
+        Assert.Equal(chat.CurrentChat!.GetLogList(), heard);
+        ServiceLocator.UnregisterService<LobbyChatlogManager>();
+    }
+
+    [Fact]
     public void TheRandomTapperAlwaysFindsTheWayHome()
     {
         using var player = Player.Start("veteran");

@@ -53,6 +53,7 @@ public partial class InputManager : IService
 
     public ref Action<InputManager>? OnMouseDownCallback => ref mInternal.OnMouseDownCallback;
     public ref Action<InputManager>? OnMouseUpCallback => ref mInternal.OnMouseUpCallback;
+    public ref Action<InputManager>? OnMouseMoveCallback => ref mInternal.OnMouseMoveCallback;
     public ref Action<InputManager>? OnMouseDownAnyCallback => ref mInternal_Any.OnMouseDownCallback;
     public ref Action<InputManager>? OnMouseUpAnyCallback => ref mInternal_Any.OnMouseUpCallback;
     public ref Action<InputManager>? OnMouseMoveAnyCallback => ref mInternal_Any.OnMouseMoveCallback;

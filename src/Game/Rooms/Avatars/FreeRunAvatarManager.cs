@@ -12,6 +12,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private const string MugModelPath = "Characters/Obj/Obj_1006";
     private const string ShadowModelPath = "Characters/Obj/Obj_1016";
     private const float LongestWaitForIcon = 3;
+    private const float HighShaderRange = 15;
+    private const int MaxAvatarLodWaitCount = 2;
 
     /// <summary>What the dummy in each slot does, and where.</summary>
     private static readonly (AvatarState Work, int PositionId)[] sDummyTypeTable =
@@ -27,10 +29,13 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private readonly List<(FreeRunAvatar Avatar, float Until)> mUnseenList = [];
     private readonly List<FreeRunAvatar> mDepartingList = [];
     private readonly FreeRunAvatar?[] mDummyAvatarArray = new FreeRunAvatar?[sDummyTypeTable.Length];
+    private readonly Shader mHighShader = Shader.Find("VantrelCharacterUnion");
+    private readonly Shader mLowShader = Shader.Find("VantrelCharacterUnionLow");
     private readonly BorrowedTemplate mMug = new(MugModelPath);
     private readonly BorrowedTemplate mShadow = new(ShadowModelPath);
     private Action? mLoadedLocalAvatar;
     private bool mCanBuild;
+    private int mAvatarLodWaitCount;
 
     /// <summary>Those that are built and have not been told to leave.</summary>
     public Dictionary<int, FreeRunAvatar> AvatarDictionaryForAvatarId { get; } = [];
@@ -47,14 +52,29 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     public override void Destroy()
     {
-        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Concat(mDepartingList))
-            avatar.Destroy();
-        mNewAvatarList.Clear();
-        mUnseenList.Clear();
-        mDepartingList.Clear();
-        AvatarDictionaryForAvatarId.Clear();
+        RemoveAvatarAll(isLocalAvatarException: false);
         mMug.Release();
         mShadow.Release();
+    }
+
+    /// <summary>Takes everybody away at once, without a farewell. The player's own avatar may stay.</summary>
+    public void RemoveAvatarAll(bool isLocalAvatarException)
+    {
+        var kept = isLocalAvatarException ? LocalAvatar : null;
+        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Concat(mDepartingList))
+        {
+            if (avatar == kept)
+                continue;
+            mGuiManager.AvatarNameListWidget.RemoveAvatarName(avatar);
+            avatar.Destroy();
+        }
+        mNewAvatarList.Clear();
+        mUnseenList.RemoveAll(unseen => unseen.Avatar != kept);
+        mDepartingList.Clear();
+        AvatarDictionaryForAvatarId.Clear();
+        if (kept != null)
+            AvatarDictionaryForAvatarId.Add(kept.Information.AvatarId, kept);
+        Array.Clear(mDummyAvatarArray);
     }
 
     public override void Update()
@@ -63,10 +83,11 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
             SetLoadedAvatar(mUnseenList[0].Avatar);
         foreach (var avatar in AvatarDictionaryForAvatarId.Values)
             avatar.Update();
-        foreach (var avatar in AvatarDictionaryForAvatarId.Values)
-            avatar.Model.UpdateBody(AvatarDictionaryForAvatarId.Values);
-        foreach (var avatar in mDepartingList)
-            avatar.Model.UpdateBody(AvatarDictionaryForAvatarId.Values);
+        foreach (var avatar in AvatarDictionaryForAvatarId.Values.Concat(mDepartingList))
+            avatar.Model.UpdateShadow();
+        mAvatarLodWaitCount = (mAvatarLodWaitCount + 1) % MaxAvatarLodWaitCount;
+        if (mAvatarLodWaitCount == 0)
+            UpdateAvatarLod();
     }
 
     /// <summary>Loads the mug and the shadow. The room goes on without one that is missing.</summary>
@@ -100,6 +121,20 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
             ? mFieldManager.GetAvatarTransform(sDummyTypeTable[slot].PositionId)
             : mFieldManager.PlaceOf(avatar.Information);
+
+    /// <summary>Gives those who are far from the player a shader that draws them quicker, without their outlines.</summary>
+    public void UpdateAvatarLod()
+    {
+        if (LocalAvatar is not { } own)
+            return;
+        foreach (var other in AvatarDictionaryForAvatarId.Values)
+        {
+            if (other == own || !other.StateManager.IsAtWork)
+                continue;
+            bool isNear = Vector3.Distance(other.Model.Position, own.Model.Position) <= HighShaderRange;
+            other.Model.SetShader(isNear ? mHighShader : mLowShader);
+        }
+    }
 
     private void FollowInformation()
     {
@@ -139,7 +174,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar);
         if (Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot)
             mDummyAvatarArray[slot] = null;
-        mGuiManager.Forget(avatar);
+        mGuiManager.AvatarNameListWidget.RemoveAvatarName(avatar);
         if (!wasSeen)
         {
             avatar.Destroy();
@@ -198,7 +233,6 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         bool isFresh = info.IsLocalAvatar && info.PositionId != FreeRunAvatarInfoData.NoLandingPoint;
         var place = isFresh ? mFieldManager.GetAvatarStartTransform(info.PositionId) : PlaceOf(avatar);
         (avatar.Model.Position, avatar.Model.Rotation) = (place.position, place.rotation);
-        avatar.Model.Footing.Reset();
     }
 
     private void OnFinishState(FreeRunAvatar avatar)

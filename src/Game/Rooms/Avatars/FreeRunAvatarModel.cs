@@ -16,6 +16,9 @@ public class FreeRunAvatarModel
     private static readonly int sModelMotionId = Animator.Hash("LobbyModelMotionId");
 
     private Animator? mAnimator;
+    private Material[] mMaterials = [];
+    private Shader? mCurrentShader;
+    private int mCurrentShaderLOD;
     private Action? mStopCutScene;
     private bool mIsDestroyed;
 
@@ -23,7 +26,6 @@ public class FreeRunAvatarModel
     {
         BaseObject = new SceneObject($"avatar_{avatarId}");
         BaseObject.SetActive(false);
-        Footing = new FreeRunAvatarFooting(this);
     }
 
     /// <summary>Any other number is a motion too, if it has a script.</summary>
@@ -42,7 +44,6 @@ public class FreeRunAvatarModel
     }
 
     public SceneObject BaseObject { get; }
-    public FreeRunAvatarFooting Footing { get; }
     public SceneObject? ModelObject { get; private set; }
     public SceneObject? MugModelObject { get; private set; }
     public SceneObject? ShadowModelObject { get; private set; }
@@ -125,12 +126,40 @@ public class FreeRunAvatarModel
             MugModelObject.SetActive(false);
     }
 
-    public void UpdateBody(Dictionary<int, FreeRunAvatar>.ValueCollection everybody)
+    public void UpdateShadow()
     {
-        Footing.Update(everybody);
         // The shadow hangs on the body, and would fly through the sky with an avatar that arrives or leaves.
         if (ShadowModelObject.Exists())
             ShadowModelObject.SetActive(Position.Y < HighestShadow);
+    }
+
+    public void SetShader(Shader shader)
+    {
+        if (shader == mCurrentShader)
+            return;
+        mCurrentShader = shader;
+        foreach (var material in mMaterials)
+            material.Shader = shader;
+    }
+
+    /// <summary>Sets the finest level of detail for the body's shaders.</summary>
+    public void SetShaderLOD(int level)
+    {
+        if (level == mCurrentShaderLOD)
+            return;
+        mCurrentShaderLOD = level;
+        foreach (var material in mMaterials)
+            material.Shader.MaximumLevel = level;
+    }
+
+    /// <summary>Leaves only what else stands for the avatar, for a crowd that is too large to draw.</summary>
+    public void SetLowDisp(bool isLow) => ModelObject?.SetActive(!isLow);
+
+    /// <summary>Takes the place of the listener so far.</summary>
+    public void SetAnimatorStateEnter(Action<AnimatorStateInfo>? listener)
+    {
+        foreach (var told in mAnimator?.GetBehaviours<AnimatorEvent>() ?? [])
+            told.StateEnterAction = listener;
     }
 
     /// <summary>Takes the place of the listener so far.</summary>
@@ -144,6 +173,9 @@ public class FreeRunAvatarModel
     {
         ModelObject = body;
         mAnimator = body.GetInChildren<Animator>(inactiveToo: true);
+        var skin = body.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true);
+        mMaterials = [.. (skin?.Materials ?? []).OfType<Material>()];
+        mCurrentShader = mMaterials.FirstOrDefault()?.Shader;
         body.Add<CharacterAnimatorController>();
         body.Transform.SetParent(BaseObject.Transform, keepWorld: false);
         var hand = body.Get<SpecialBoneDictionary>()?[HashCodeUtility.GetHashCode(RightHandEff)]?.Object ?? body;
@@ -152,6 +184,6 @@ public class FreeRunAvatarModel
         // A round patch under each of a crowd is much cheaper than their real shadows.
         ShadowModelObject = shadow.CloneInto(body);
         if (ShadowModelObject != null)
-            body.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.CastsShadow = false;
+            skin?.CastsShadow = false;
     }
 }

@@ -29,6 +29,9 @@ public class FreeRunAvatarStateManager(FreeRunAvatar avatar)
     /// <summary>Hears that the arrival or the departure is over.</summary>
     public Action<FreeRunAvatar>? FinishStateAction { get; set; }
 
+    /// <summary>Hears that the player has sent the avatar somewhere.</summary>
+    public Action<FreeRunAvatar>? TouchMove { get; set; }
+
     public void ChangeState(StateType type)
     {
         if (type == CurrentState)

@@ -105,6 +105,7 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
         mMoveTarget.Show(target);
         SetMovePosition(target, mMoveTarget.Hide);
         mRequestMoveData.Set(target);
+        Avatar.StateManager.TouchMove?.Invoke(Avatar);
     }
 
     private void UpdateMoveCamera()

@@ -5,16 +5,12 @@ namespace Vantrel.Rooms;
 /// <summary>The names over the avatars. A label that has become free is used again.</summary>
 public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
 {
-    /// <summary>Names and balloons hang so far above an avatar's feet.</summary>
-    public static readonly Vector3 OffsetPosition = new(0, 3, 0);
-
-    private const float NameMargin = 10,
-        NameHeight = 28;
+    /// <summary>So far above an avatar's feet a name hangs.</summary>
+    private static readonly Vector3 sOffsetPosition = new(0, 3, 0);
 
     private static readonly Colour sOfDummy = new(0.5f, 0.5f, 0.5f);
 
     private readonly List<FreeRunAvatarNametWidget> mWidgetList = [];
-    private readonly NameStack mStack = new();
 
     public void AddAvatarName(FreeRunAvatar avatar)
     {
@@ -28,16 +24,12 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
         text.Text = info.AvatarName;
         text.ResetColor();
         text.AddCharColor(0, info.AvatarName.Length - 1, info.IsDummy ? sOfDummy : Colour.Black);
-        float width = Enumerable.Range(0, text.Text.Length).Sum(text.GetCharWidthAt) + NameMargin;
-        mStack.Add(free, new Area(-width / 2, 0, width, NameHeight));
     }
 
     public void RemoveAvatarName(FreeRunAvatar avatar)
     {
-        if (mWidgetList.Find(label => label.TargetAvatar == avatar) is not { } own)
-            return;
-        (own.TargetAvatar, own.IsVisible) = (null, false);
-        mStack.Remove(own);
+        if (mWidgetList.Find(label => label.TargetAvatar == avatar) is { } own)
+            (own.TargetAvatar, own.IsVisible) = (null, false);
     }
 
     public void Update()
@@ -48,9 +40,8 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
                 continue;
             label.IsVisible = avatar.IsDisplayRange;
             if (label.IsVisible)
-                label.Position = FreeRunCamera.WorldToScreenPosition(avatar.Model.Footing.Position + OffsetPosition);
+                label.Position = FreeRunCamera.WorldToScreenPosition(avatar.Model.Position + sOffsetPosition);
         }
-        mStack.Arrange(App.Clock.UnscaledDelta);
     }
 
     private sealed class FreeRunAvatarNametWidget(string path) : FrameImage(path)

@@ -13,11 +13,12 @@ public class FreeRunGuiManager : FreeRunBaseManager
     {
         base.Initialize(service);
         Bars.Show(footer: false);
-        var gui = ServiceLocator.Require<GuiManager>();
-        gui.Root_Untouchable3d.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
         // Over the header, which would hide what is said at the back of a room.
-        gui.Root_HeaderFooter.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mInformation.SwfPrefix));
+        var layer = ServiceLocator.Require<GuiManager>().Root_HeaderFooter;
+        layer.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mAvatarManager, mInformation.SwfPrefix));
+        layer.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
         BalloonListWidget.MouseChildrenEnabled = false;
+        AvatarNameListWidget.MouseChildrenEnabled = false;
         ServiceLocator.Require<TimerManager>().RegisterLateUpdate(FollowAvatars, EUpdateFrequency.Frequency_1);
     }
 
@@ -27,13 +28,6 @@ public class FreeRunGuiManager : FreeRunBaseManager
         BalloonListWidget.Parent?.RemoveChild(BalloonListWidget, isDestroy: true);
         AvatarNameListWidget.Parent?.RemoveChild(AvatarNameListWidget, isDestroy: true);
         Bars.Hide();
-    }
-
-    /// <summary>Takes away what is shown over an avatar that leaves.</summary>
-    public void Forget(FreeRunAvatar avatar)
-    {
-        AvatarNameListWidget.RemoveAvatarName(avatar);
-        BalloonListWidget.RemoveBalloon(avatar);
     }
 
     // Once the cut scenes have moved camera and avatars, or the names would trail behind.

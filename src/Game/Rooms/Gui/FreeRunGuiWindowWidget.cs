@@ -78,3 +78,15 @@ public class FreeRunGuiMessageWindowWidget() : FreeRunGuiWindowWidget("LobbyPopu
         Close();
     }
 }
+
+/// <summary>Tells that something went wrong. Whoever has opened it closes it.</summary>
+public class FreeRunGuiErrorWindowWidget : FreeRunGuiMessageWindowWidget
+{
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetMessage(FreeRunLocalizeKey.Message_Error);
+    }
+
+    protected override void OnCloseButton() => SystemSound.Play(SystemSound.Cancel);
+}

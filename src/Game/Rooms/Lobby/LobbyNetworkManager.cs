@@ -6,6 +6,9 @@ namespace Vantrel.Lobby;
 /// <summary>The lobby's op codes on the room's socket.</summary>
 public class LobbyNetworkManager : LobbyBaseManager
 {
+    /// <summary>From the code of a request to that of its answer: the answers begin one later, with the login.</summary>
+    private const int AnswerDistance = (int)NetworkOpCode.Downlink + 1;
+
     private FreeRunNetworkManager Socket => _FreeRunService.NetworkManager;
 
     /// <summary>Names the answers that may come after whoever asked has stopped listening.</summary>
@@ -25,5 +28,9 @@ public class LobbyNetworkManager : LobbyBaseManager
 
     public void Send<TView, TWriter>(UpOp<TView, TWriter> op, TWriter record)
         where TView : BinarizedData, new()
-        where TWriter : BinarizedDataGenerator => Socket.Send(op, record);
+        where TWriter : BinarizedDataGenerator
+    {
+        Socket.SetIsRequest(op.Code + AnswerDistance);
+        Socket.Send(op, record);
+    }
 }

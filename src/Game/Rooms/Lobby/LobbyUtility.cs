@@ -1,12 +1,15 @@
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
+using Vantrel.Rooms;
 
 namespace Vantrel.Lobby;
 
 /// <summary>What the lobby needs beside that which all rooms share.</summary>
 public static class LobbyUtility
 {
+    public static bool IsComparisonOfFloat(float a, float b) => FreeRunUtility.IsComparisonOfFloat(a, b);
+
     /// <summary>Shows the set bits in as many slots, the highest first. A slot's frame is the number of its bit.</summary>
     public static void ShowBitFlags(List<FrameImage> slots, int bits)
     {

@@ -87,7 +87,11 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
         }
         mState = StateType.Result;
         SystemSound.Play(CheersSound);
-        var performers = answer.AvatarIdListList.Select(mAvatarManager.FindAvatarForAvatarId).OfType<FreeRunAvatar>().ToList();
+        mInformation.SetData(answer);
+        var performers = mInformation
+            .CheersData.AvatarIdListList.Select(mAvatarManager.FindAvatarForAvatarId)
+            .OfType<FreeRunAvatar>()
+            .ToList();
         foreach (var performer in performers)
             performer.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersSuccess);
         var scene = RoomCutScene.Create(

@@ -5,6 +5,8 @@ namespace Vantrel.Chat;
 /// <summary>One channel of the chat: the lines that it holds in the order of their ids, and the way to send more.</summary>
 public abstract class ChatBase
 {
+    public const int RequestLogSize = 100;
+
     private readonly int mLimitCount;
     private readonly SortedList<int, Chatlog> mChatlogList = [];
     private Action<Chatlog[]>? mOnLogAddedCallback;
@@ -28,6 +30,12 @@ public abstract class ChatBase
     public List<Chatlog> GetLogList() => [.. mChatlogList.Values];
 
     public Chatlog? TryFindLog(int logId) => mChatlogList.GetValueOrDefault(logId);
+
+    public void RequestLatestLog() => Connection.RequestChatlogList(LastLog?.LogId ?? 0, RequestLogSize, isBeforeLogId: false);
+
+    public void RequestBeforeLog() => Connection.RequestChatlogList(FirstLog?.LogId ?? 0, RequestLogSize, isBeforeLogId: true);
+
+    public override string ToString() => string.Concat(mChatlogList.Values.Select(log => $"Log: {log}\n"));
 
     /// <summary>Hears every list as it came, once the channel has taken it in.</summary>
     public void AddReceivedChatlogCallback(Action<EChatType, Chatlog[]> callback) =>

@@ -19,8 +19,10 @@ public class Chatlog(ChatLogMessageData data)
     public StampId? Stamp =>
         Type == EChatMessageType.Stamp ? (StampId)Message.As<ChatStampMessageData>().StampId : default(StampId?);
 
+    public long PlayerGuid => mData.SentPlayerGuid;
     public string PlayerAccountId => mData.SentPlayerAccountId;
     public string Name => mData.Name;
+    public string GuildName => mData.TeamName;
     public ChatPlayerModelData ModelData => mData.ModelData;
 
     public override string ToString() => $"{LogId}\t{PlayerAccountId}\t{Message}";

@@ -64,6 +64,9 @@ public abstract partial class ChatlogManager : IService
         _ChatWidget = null;
     }
 
+    /// <summary>Says something in the channel that is chosen.</summary>
+    public void SendTextMessage(string text) => OnSendTextMessage(ChatWidget.TextMessage(text));
+
     public virtual void UpdateReadCount()
     {
         ReadChatlogCount = GetChatlogCount();

@@ -8,7 +8,6 @@ namespace Vantrel.Chat;
 /// <summary>A channel of the player's club. To a player without one it offers to find one.</summary>
 public abstract class GuildGroupChatBase : ChatBase
 {
-    public const int RequestLogSize = 100;
     public const int MaxLimitCount = 100;
 
     private ChatGuildJoinMessageWidget? mCreatedGuildJoinMessageWidget;
@@ -19,10 +18,6 @@ public abstract class GuildGroupChatBase : ChatBase
     private static AccountManager_Vantrel? Account => ServiceLocator.Get<AccountManager_Vantrel>();
 
     public static bool IsJoinedGuild() => Account?._ClubInfoData is { ClubId: not ClubLimits.NoClub };
-
-    public void RequestLatestLog() => Connection.RequestChatlogList(LastLog?.LogId ?? 0, RequestLogSize, isBeforeLogId: false);
-
-    public void RequestBeforeLog() => Connection.RequestChatlogList(FirstLog?.LogId ?? 0, RequestLogSize, isBeforeLogId: true);
 
     public sealed override void RequestUpdatelog()
     {

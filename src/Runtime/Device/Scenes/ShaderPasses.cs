@@ -11,10 +11,14 @@ internal static class ShaderPasses
 {
     private static readonly ShaderPass[] sPlain = [new("Plain")];
 
+    private static readonly ShaderPass[] sFigure = [new("Toon"), new("Outline", ShowsBack: true)];
+
     private static readonly Dictionary<string, ShaderPass[]> sByName = new()
     {
         ["Plain"] = sPlain,
-        ["Toon"] = [new("Toon"), new("Outline", ShowsBack: true)],
+        ["Toon"] = sFigure,
+        ["VantrelCharacterUnion"] = sFigure,
+        ["VantrelCharacterUnionLow"] = [new("Toon")],
         ["Field"] = [new("Field")],
         ["Particle"] = [new("Particle", ShowsBoth: true)],
         ["Cloud"] = [new("Cloud")],

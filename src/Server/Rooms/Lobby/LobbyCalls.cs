@@ -35,7 +35,7 @@ internal sealed class LobbyCalls : ICalls, ISockets
         Answer(
             Ops.Uplink_Lobby_GetRoomAvatarDetailDataList,
             Ops.Downlink_Lobby_GetRoomAvatarDetailDataList,
-            (room, player, _) => ListNeighbours(room, player)
+            (room, player, asked) => ListPeople(RoomBefore(player, asked.TargetRoomId) ?? room, player)
         );
         Answer(
             Ops.Uplink_Lobby_FollowAvatar,
@@ -120,8 +120,12 @@ internal sealed class LobbyCalls : ICalls, ISockets
             }
             : new() { AvatarDataList = [], RemainingTimeVipRoom = from.VipSecondsFor(player) };
 
+    /// <summary>A room into which he may look from outside.</summary>
+    private static LobbyRoom? RoomBefore(Account player, int roomId) =>
+        ParkOf(player).Rooms.FirstOrDefault(room => room.Id == roomId && (room.Host == null || room.Host == player));
+
     // People find each other before they have scrolled through the residents.
-    private static LobbyDownlinkGetRoomAvatarInfoListGenerator ListNeighbours(LobbyRoom room, Account player) =>
+    private static LobbyDownlinkGetRoomAvatarInfoListGenerator ListPeople(LobbyRoom room, Account player) =>
         new()
         {
             AvatarDetailDataList =

@@ -8,6 +8,9 @@ public class LobbyMoneyWheelInformationData
 {
     /// <summary>The day's ticket has come, and the player has not been told yet.</summary>
     public bool IsGetMoneyWheelTicket { get; set; }
+
+    /// <summary>How many tickets the player has.</summary>
+    public int MoneyWheelTicket { get; private set; }
     public int MoneyWheelJoin { get; private set; }
     public int MoneyWheelMaxJoin { get; private set; }
 
@@ -25,7 +28,7 @@ public class LobbyMoneyWheelInformationData
     public void SetData(LobbyDownlinkLogin login)
     {
         IsGetMoneyWheelTicket |= ConvertToBool(login.IsGetMoneyWheelTicket);
-        MoneyWheelMaxJoin = login.MoneyWheelMaxJoin;
+        (MoneyWheelTicket, MoneyWheelMaxJoin) = (login.MoneyWheelTicket, login.MoneyWheelMaxJoin);
         SetRound(login.MoneyWheelJoin, login.MoneyWheelStartTime);
     }
 

@@ -1,10 +1,32 @@
 using Vantrel.Records;
+using Vantrel.Rooms;
 
 namespace Vantrel.Lobby;
 
 /// <summary>What the server has said about the lobby. Each answer replaces the list of its kind.</summary>
 public class LobbyInformationData
 {
+    private static readonly PerGame<bool> sIsActiveScene = new();
+
+    /// <summary>For screens that ask whether the lobby's scene is the one that is shown.</summary>
+    public static bool IsActiveSceneLobby
+    {
+        get => sIsActiveScene.Value;
+        set => sIsActiveScene.Value = value;
+    }
+
+    /// <summary>Where the room lies that the player has chosen last.</summary>
+    public int CurrentServerId { get; private set; } = FreeRunInformationData.CurrentServerId;
+
+    /// <summary>Whether that is another server than the one before.</summary>
+    public bool IsChangeServer { get; private set; }
+
+    /// <summary>For whatever belongs only to the beginning of a visit.</summary>
+    public bool IsFirst { get; set; } = true;
+
+    /// <summary>Seconds of silence after which the player is shown out.</summary>
+    public float TimeOut { get; private set; }
+
     public int CurrentRoomId { get; set; }
     public string CurrentRoomName { get; private set; } = "";
     public LobbyRoomType CurrentRoomType { get; private set; }
@@ -21,6 +43,30 @@ public class LobbyInformationData
     public List<LobbyAvatarDetailInformationData> AvatarDetailInfoDataList { get; private set; } = [];
     public List<LobbyMutualFollowInformationData> MutualFollowInfoDataList { get; private set; } = [];
 
+    public LobbyRoomInformationData? FindRoomInfoData(int roomId) => RoomInfoDataList.Find(room => room.RoomId == roomId);
+
+    /// <summary>An avatar that is listed twice is the later one.</summary>
+    public LobbyAvatarDetailInformationData? FindAvatarDetailInfoData(int avatarId) =>
+        AvatarDetailInfoDataList.FindLast(avatar => avatar.AvatarId == avatarId);
+
+    /// <param name="type">A tab of the call list.</param>
+    public int GetMutualFollowInfoDataCount(int type) => MutualFollowInfoDataList.Count(friend => friend.TabType == type);
+
+    /// <summary>Notes on which server the next room lies.</summary>
+    public void SetServer(int serverId)
+    {
+        IsChangeServer = serverId != CurrentServerId;
+        CurrentServerId = serverId;
+    }
+
+    /// <summary>Takes a room of the list for the one that the player is in.</summary>
+    public void SetCurrentRoom(int roomId)
+    {
+        if (roomId == CurrentRoomId || FindRoomInfoData(roomId) is not { } room)
+            return;
+        (CurrentRoomId, CurrentRoomName, CurrentRoomType) = (roomId, room.RoomName, room.RoomType);
+    }
+
     /// <summary>0 without one in the list, which the server takes for the player's own.</summary>
     public int GetVipRoomId() => RoomInfoDataList.Find(room => room.RoomType == LobbyRoomType.Vip)?.RoomId ?? 0;
 
@@ -29,6 +75,7 @@ public class LobbyInformationData
         CurrentRoomName = login.RoomName;
         CurrentRoomType = (LobbyRoomType)login.RoomType;
         CalledAvatarCount = login.CalledAvatarCount;
+        TimeOut = login.TimeOut;
         MoneyWheelInfoData.SetData(login);
         CollectionStationInfoData.SetData(login);
         VipRoomData.SetData(login);

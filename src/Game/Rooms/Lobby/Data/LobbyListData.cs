@@ -8,7 +8,9 @@ namespace Vantrel.Lobby;
 /// <summary>One room of the room list.</summary>
 public class LobbyRoomInformationData(LobbyRoomInfoData data, int index)
 {
+    public int ServerId { get; } = data.ServerId;
     public int RoomId { get; } = data.RoomId;
+    public string RoomName { get; } = data.RoomName;
     public LobbyRoomType RoomType { get; } = (LobbyRoomType)data.RoomType;
 
     /// <summary>What those in it are to the player, a bit for each kind.</summary>
@@ -54,6 +56,8 @@ public class LobbyCalledAvatarInformationData(LobbyCalledAvatarInfoData data)
 {
     public DateTime LoginTime { get; } = data.LoginTime;
     public bool IsSameClub { get; } = ConvertToBool(data.IsSameClub);
+    public int ServerId { get; } = data.ServerId;
     public int RoomId { get; } = data.RoomId;
-    public bool IsVipRoom { get; } = data.RoomType == (int)LobbyRoomType.Vip;
+    public LobbyRoomType RoomType { get; } = (LobbyRoomType)data.RoomType;
+    public bool IsVipRoom => RoomType == LobbyRoomType.Vip;
 }

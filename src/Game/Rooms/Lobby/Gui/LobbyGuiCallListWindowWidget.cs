@@ -16,7 +16,6 @@ public class LobbyGuiCallListWindowWidget : LobbyGuiListWindowWidget<LobbyMutual
     public LobbyGuiCallListWindowWidget(LobbyService lobby)
         : base(lobby, "mc03Popup_List03", "mc03_Popup", "mc03_ScrollArea00")
     {
-        mScroll.EmptyMessage = "";
         mScroll.Rows.Add(() => new LobbyGuiCallListButtonWidget(this), (row, friend) => row.SetCallAvatarData(friend));
         BindTabs(Key.MutualFollow, Key.Calling);
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_GetMutualFollowInfoList, ResponseGetMutualFollowInfoList);

@@ -14,12 +14,11 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
     public LobbyGuiCalledListWindowWidget(LobbyService lobby)
         : base(lobby, "mc04Popup_List04", "mc04_Popup", "mc05_ScrollArea00")
     {
-        mScroll.EmptyMessage = "いまは呼び出されていません";
         mScroll.Rows.Add(() => new LobbyGuiCalledListButtonWidget(MoveTo), (row, caller) => row.SetCalledAvatarData(caller));
         mScroll.Rows.OnClicked = caller =>
         {
             SystemSound.Play(SystemSound.Confirm);
-            MoveTo(caller.RoomId);
+            MoveTo(caller);
         };
     }
 
@@ -44,28 +43,31 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
         base.OnDestroy();
     }
 
-    private void MoveTo(int roomId)
+    private void MoveTo(LobbyCalledAvatarInformationData caller)
     {
-        if (roomId == mInformation.CurrentRoomId)
+        if (caller.RoomId == mInformation.CurrentRoomId)
+        {
             mGuiManager.MessageWindow.Open("すでに同じルームにいます。");
-        else
-            mGuiManager.RoomWindow.RequestGotoRoom(roomId);
+            return;
+        }
+        mInformation.SetServer(caller.ServerId);
+        mGuiManager.RoomWindow.RequestGotoRoom(caller.RoomId);
     }
 
     private sealed class LobbyGuiCalledListButtonWidget : LobbyGuiAvatarRowWidget
     {
-        private int mRoomId;
+        private LobbyCalledAvatarInformationData mCaller = null!;
 
-        public LobbyGuiCalledListButtonWidget(Action<int> move)
+        public LobbyGuiCalledListButtonWidget(Action<LobbyCalledAvatarInformationData> move)
             : base("mc03_Pnl")
         {
-            BindAction("mc00Btn_Ok01", LobbyLocalizeKey.Move, () => move(mRoomId));
+            BindAction("mc00Btn_Ok01", LobbyLocalizeKey.Move, () => move(mCaller));
             SetVisible("mc00Btn_Cancel01", false);
         }
 
         public void SetCalledAvatarData(LobbyCalledAvatarInformationData caller)
         {
-            mRoomId = caller.RoomId;
+            mCaller = caller;
             SetAvatar(caller);
             SetPresence(caller.LoginTime, caller.IsSameClub, caller.IsVipRoom);
         }

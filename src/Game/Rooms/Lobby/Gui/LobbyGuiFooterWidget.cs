@@ -1,6 +1,7 @@
 using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;
+using Vantrel.Rooms;
 
 namespace Vantrel.Lobby.Gui;
 
@@ -10,7 +11,9 @@ namespace Vantrel.Lobby.Gui;
 public class LobbyGuiFooterWidget : FrameImage
 {
     private const int AnimationCalledAvatarOpenStart = 0,
-        AnimationCalledAvatarOpenEnd = 5;
+        AnimationCalledAvatarOpenEnd = 5,
+        AnimationCalledAvatarCloseStart = 21,
+        AnimationCalledAvatarCloseEnd = 26;
     private const int AnimationBellStart = 0,
         AnimationBellEnd = 15;
     private const int VipRoomNamePanel = 6;
@@ -64,7 +67,15 @@ public class LobbyGuiFooterWidget : FrameImage
         if (count <= 0)
             return;
         mCalledAvatarAnime.IsVisible = true;
-        mCalledAvatarAnime.PlayAnimation(AnimationCalledAvatarOpenStart, AnimationCalledAvatarOpenEnd);
+        PlayCalledAvatarAnimation(isOpen: true);
+    }
+
+    public void PlayCalledAvatarAnimation(bool isOpen)
+    {
+        if (isOpen)
+            mCalledAvatarAnime.PlayAnimation(AnimationCalledAvatarOpenStart, AnimationCalledAvatarOpenEnd);
+        else
+            mCalledAvatarAnime.PlayAnimation(AnimationCalledAvatarCloseStart, AnimationCalledAvatarCloseEnd);
     }
 
     public void Update()
@@ -90,8 +101,9 @@ public class LobbyGuiFooterWidget : FrameImage
 
     private void OnCheersButtonClicked()
     {
-        if (mLobbyService.IsFree)
-            mLobbyService.FreeRunService.RunCheers();
+        // While the avatar floats down, its arrival has the camera.
+        if (mLobbyService.IsFree && mLobbyService.FreeRunService.AvatarManager.LocalAvatar is { StateManager.IsAtWork: true })
+            mLobbyService.FreeRunService.StateManager.ChangeState(FreeRunStateManager.StateType.Cheers);
     }
 
     private void OnCalledAvatarClicked()
@@ -109,7 +121,6 @@ public class LobbyGuiPlayButtonWidget : ButtonWidget
     public LobbyGuiPlayButtonWidget()
         : base(LobbyGuiWindowWidget.SwfPrefix + "mc12Btn_MHPlay")
     {
-        SetSoundEffect(SystemSound.Confirm);
         OnButtonClickedCallback += _ => mClickedAction?.Invoke();
         IsVisible = false;
     }

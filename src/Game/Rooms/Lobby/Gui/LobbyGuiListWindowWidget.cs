@@ -21,6 +21,7 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
     {
         mLobbyService = lobby;
         mScroll = Window.Bind<ListWidget<TData>>(list);
+        mScroll.EmptyMessage = "";
         Window.BindButton("mc00BtnUpdate00", SystemSound.Confirm, Request);
     }
 

@@ -1,5 +1,7 @@
+using Vantrel.Chat;
 using Vantrel.DevTools;
 using Vantrel.Gui;
+using Vantrel.Rooms;
 
 namespace Vantrel.Lobby.Gui;
 
@@ -7,6 +9,20 @@ namespace Vantrel.Lobby.Gui;
 public class LobbyGuiManager : LobbyBaseManager
 {
     private Widget[] mWidgets = [];
+
+    public enum WindowType
+    {
+        None = 0,
+        RoomWindow = 1,
+        MoneyWheelInfoWindow = 2,
+        RoomAvatarListWidow = 3,
+        CallListWindow = 4,
+        CalledListWindow = 5,
+        RewardWindow = 6,
+        VipRoomKeyWindow = 7,
+        CommonWindow = 8,
+        ErrorWindow = 9,
+    }
 
     public LobbyGuiFooterWidget Footer { get; private set; } = null!;
     public LobbyGuiMoneyWheelMenuWidget MoneyWheelMenu { get; private set; } = null!;
@@ -22,6 +38,24 @@ public class LobbyGuiManager : LobbyBaseManager
     public LobbyGuiVipRoomKeyWindowWidget VipRoomKeyWindow { get; private set; } = null!;
     public LobbyGuiCommonWindowWidget MessageWindow { get; private set; } = null!;
     public LobbyGuiErrorWindowWidget ErrorWindow { get; private set; } = null!;
+
+    /// <summary>The balloons in which the lobby speaks are those of its room.</summary>
+    public ChatBalloonListWidget BalloonListWidget => _FreeRunService.GuiManager.BalloonListWidget;
+
+    public FreeRunGuiWindowWidget? GetWindowWidget(WindowType type) =>
+        type switch
+        {
+            WindowType.RoomWindow => RoomWindow,
+            WindowType.MoneyWheelInfoWindow => MoneyWheelInfoWindow,
+            WindowType.RoomAvatarListWidow => AvatarListWindow,
+            WindowType.CallListWindow => CallListWindow,
+            WindowType.CalledListWindow => CalledListWindow,
+            WindowType.RewardWindow => RewardWindow,
+            WindowType.VipRoomKeyWindow => VipRoomKeyWindow,
+            WindowType.CommonWindow => MessageWindow,
+            WindowType.ErrorWindow => ErrorWindow,
+            _ => null,
+        };
 
     public override void Initialize(LobbyService service)
     {

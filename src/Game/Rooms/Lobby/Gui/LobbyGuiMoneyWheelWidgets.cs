@@ -123,6 +123,9 @@ public class LobbyGuiMoneyWheelTicketMessageWidget : FrameImage
     }
 }
 
+/// <summary>A notice of a ticket that stands in the field itself. The lobby lets the message above fly by instead.</summary>
+public sealed class LobbyGuiMoneyWheelTicketWindowWidget : Component;
+
 /// <summary>The players of the round and its seconds, written only when they change.</summary>
 internal sealed class RoundTexts(Widget panel)
 {

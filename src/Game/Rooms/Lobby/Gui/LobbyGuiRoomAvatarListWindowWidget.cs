@@ -11,7 +11,6 @@ public class LobbyGuiRoomAvatarListWindowWidget : LobbyGuiListWindowWidget<Lobby
     public LobbyGuiRoomAvatarListWindowWidget(LobbyService lobby)
         : base(lobby, "mc05Popup_List05", "mc05_Popup", "mc05_ScrollArea00")
     {
-        mScroll.EmptyMessage = "ほかにはだれもいません";
         mScroll.Rows.Add(
             () => new LobbyGuiRoomAvatarListButtonWidget(RequestFollowAvatar),
             (row, avatar) => row.SetAvatarData(avatar)

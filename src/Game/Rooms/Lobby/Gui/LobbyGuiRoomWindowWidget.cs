@@ -61,6 +61,7 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
     private void OnItemButton(LobbyRoomInformationData room)
     {
         SystemSound.Play(SystemSound.Confirm);
+        mInformation.SetServer(room.ServerId);
         RequestGotoRoom(room.RoomId);
     }
 

@@ -1,6 +1,5 @@
 using Vantrel.Gui;
 using Vantrel.Localize;
-using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Rooms;
 using StateType = Vantrel.Lobby.LobbyStateManager.StateType;
@@ -66,9 +65,9 @@ internal sealed class LobbyStateMainLoop : LobbyState
         if (mFreeRunService.FieldManager.GetHitObject(App.Input.Pointer.Position) is not { } hit)
             return;
         if (hit == mCollectionStationManager.CollectionStationObject)
-            SystemSound.PlayUnlessAnswered(SystemSound.Choose, OnTouchStation);
+            OnTouchStation();
         else if (hit == mMoneyWheelManager.MoneyWheelObject)
-            SystemSound.PlayUnlessAnswered(SystemSound.Choose, () => mStateManager.ChangeState(StateType.MoneyWheel));
+            mStateManager.ChangeState(StateType.MoneyWheel);
     }
 
     private void OnTouchStation()

@@ -8,6 +8,7 @@ namespace Vantrel.Chat;
 /// </summary>
 public class ChatBalloonWidget(string path) : FrameImage(path)
 {
+    public const string SwfPath = "LobbyPopup.swf:mc14MessageBalloon";
     public const int CharacterLimit = 18;
     public const float FadeInTime = 0.2f;
     public const float WaitTime = 5;
@@ -18,21 +19,13 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private const float MessageMargin = 10;
     private const float StampWidgetSize = 200;
 
-    /// <summary>Stays free between a balloon and the edge of the screen, which it never leaves.</summary>
-    private const float ScreenMargin = 8;
-
-    /// <summary>Stays free between the tail and the side of a balloon.</summary>
-    private const float TailMargin = 20;
-
     /// <summary>How far it slides while it fades.</summary>
     private static readonly Vector2 sOffsetPosition = new(0, 15);
     private static readonly Vector2 sTailPosition = new(0, -5);
 
     private TextField mMessageWidget = null!;
     private FrameImage mStampPositionWidget = null!;
-    private FrameImage mTail = null!;
     private Vector2 mPosition;
-    private Vector2 mSize;
     private float mTime;
 
     public enum StateType
@@ -69,18 +62,8 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     public void SetPosition(Vector3 position)
     {
         TargetPosition = position;
-        if (Camera.Main is not { } camera)
-            return;
-        var gui = ServiceLocator.Require<GuiManager>();
-        var target = gui.WorldToUi(camera, position);
-        var (first, last) = (gui.ScreenToUi(Vector2.Zero), gui.ScreenToUi(new Vector2(App.Screen.Width, App.Screen.Height)));
-        float half = mSize.X / 2 + ScreenMargin;
-        mPosition = new Vector2(
-            Math.Clamp(target.X, first.X + half, last.X - half),
-            MathF.Max(target.Y, first.Y + mSize.Y + TargetWidgetSizeHeight + ScreenMargin)
-        );
-        float reach = MathF.Max(0, mSize.X / 2 - TailMargin);
-        mTail.Position = sTailPosition + Vector2.UnitX * Math.Clamp(target.X - mPosition.X, -reach, reach);
+        if (Camera.Main is { } camera)
+            mPosition = ServiceLocator.Require<GuiManager>().WorldToUi(camera, position);
     }
 
     public void Update()
@@ -113,7 +96,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         base.OnInitialize();
         mMessageWidget = Bind<TextField>("txtMessage");
         mStampPositionWidget = Bind<FrameImage>("mc00Pnl01_IconDummy00");
-        mTail = Bind<FrameImage>("mc14Parts00_Img01");
+        Bind<FrameImage>("mc14Parts00_Img01").Position = sTailPosition;
         IsVisible = false;
     }
 
@@ -124,7 +107,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         var text = mMessageWidget.BoundsRect;
         mMessageWidget.Position = middle - new Vector2(text.X + text.Width / 2, text.Y + text.Height / 2);
         mStampPositionWidget.Position = middle;
-        (State, mTime, mSize, IsVisible) = (StateType.FadeIn, FadeInTime, size, false);
+        (State, mTime, IsVisible) = (StateType.FadeIn, FadeInTime, false);
         SetPosition(position);
         Show(0);
     }
