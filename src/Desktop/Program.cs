@@ -32,6 +32,7 @@ static void Play(Options options)
     using var session = new Session(options);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndWell);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndWell);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndWell);
     session.Window.Run(session.Game);
 
     void EndWell(PosixSignalContext signal)
@@ -43,6 +44,6 @@ static void Play(Options options)
 
 static int Refuse(string reason)
 {
-    Console.Error.WriteLine(reason);
+    Terminal.Tell(reason);
     return 2;
 }

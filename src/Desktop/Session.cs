@@ -14,6 +14,7 @@ internal sealed class Session : IDisposable
 {
     private readonly Stack<IDisposable> mOpened = [];
     private readonly DataFolder? mFolder;
+    private readonly CrashReports mCrashReports = null!;
 
     public Session(Options options)
     {
@@ -24,6 +25,8 @@ internal sealed class Session : IDisposable
             var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
             Window = Keep(DesktopWindow.Open("Vantrel"));
             Server = server.GetAwaiter().GetResult();
+            mCrashReports = Keep(new CrashReports(options.DataFolder));
+            Keep(new StandstillWatch(() => Window.Looks, mCrashReports.NoteStandstill, TimeSpan.FromSeconds(1)));
             var tools = Tools(options);
             var platform = PlatformFor(options, tools);
             // Only now: a start that fails must not put the saved player aside.
@@ -86,14 +89,14 @@ internal sealed class Session : IDisposable
                 Practice = options.GuildBattle ?? "easy",
                 ContentFolder = content,
                 StateFolder = Options.ServerFolder(options.DataFolder),
-                PackAssets = new ContentPacker(content, Downloads.BuiltInSounds, Console.Error.WriteLine).Update,
+                PackAssets = new ContentPacker(content, Downloads.BuiltInSounds, Terminal.Tell).Update,
                 Beginning = options.Beginning,
                 OpenQuest = options.Quest ?? 0,
                 Time = options.ServerTime,
                 Seed = Random.Shared.Next(),
                 Condition = options.Condition,
                 HasDevTools = options.HasDevTools,
-                Log = Console.Error.WriteLine,
+                Log = Terminal.Tell,
             }
         );
     }
@@ -113,8 +116,8 @@ internal sealed class Session : IDisposable
             Clipboard = new SystemClipboard(),
             Services = new DeviceServices
             {
-                Push = Keep(new Reminders(Console.Error.WriteLine)),
-                CrashReports = Keep(new CrashReports(options.DataFolder)),
+                Push = Keep(new Reminders(Terminal.Tell)),
+                CrashReports = mCrashReports,
                 LaunchUrl = options.LaunchUrl,
             },
             Graphics = new WindowGraphics(),
@@ -123,7 +126,7 @@ internal sealed class Session : IDisposable
             Content = options.Scene == null ? BuiltInContent.Load() : SceneViewer.ReadContent(),
             ReadClips = options.Clip == null ? Platform.ReadClipFile : ClipViewer.Read,
             LoadingPerFrame = DesktopWindow.LoadingPerFrame,
-            LogOutput = Console.Error.WriteLine,
+            LogOutput = Terminal.Tell,
             SurvivesErrors = true,
         };
     }

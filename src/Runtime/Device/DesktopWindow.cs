@@ -33,6 +33,9 @@ public sealed unsafe class DesktopWindow : IDisposable
         mInput = new WindowInput(window);
     }
 
+    /// <summary>How often it has looked for what the player does. It never rests, not even minimised.</summary>
+    public long Looks { get; private set; }
+
     /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
     public static DesktopWindow Open(string title)
     {
@@ -122,6 +125,7 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     private void Poll(GameRuntime game)
     {
+        Looks++;
         mInput.Follow(game.Input, game.Screen);
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
