@@ -24,6 +24,8 @@ internal sealed class DataFolder : IDisposable
                 $"The game is running already with the data folder {path}. A second one needs --data FOLDER."
             );
         }
+        // Here a folder that cannot be written says so; the server's store would only tell of a disk error.
+        File.Create(file + ".new", 1, FileOptions.DeleteOnClose).Dispose();
     }
 
     public static string Default

@@ -171,6 +171,7 @@ public sealed unsafe class DesktopWindow : IDisposable
                     ? $"The display {name} does not answer, so no window can open."
                     : "There is no display to open a window on: DISPLAY is not set."
             );
+        DisplayErrors.Ignore();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);

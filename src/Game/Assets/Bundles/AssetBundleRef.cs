@@ -18,6 +18,9 @@ public partial class AssetBundleManager
     /// <summary>A bundle that is loaded or on its way, with the number of those who hold it.</summary>
     public class AssetBundleRef(string name)
     {
+        // A full disk keeps none of some two hundred.
+        private static readonly PerGame<bool> sHasToldOfTheDisk = new();
+
         public AssetBundle? AssetBundleInstance { get; private set; }
         public int RefCount { get; set; }
         public ErrorCode Error { get; private set; }
@@ -43,7 +46,7 @@ public partial class AssetBundleManager
             AssetBundleInstance = Request.Bundle;
             Error = CodeOf(Request);
             if (Request.Error is { } error)
-                App.Log.Write($"The bundle {name} is {(IsDone ? "not kept" : "missing")}: {error}");
+                Tell(error);
             Request = null;
             return true;
         }
@@ -52,6 +55,17 @@ public partial class AssetBundleManager
         {
             AssetBundleInstance?.Unload(withObjects);
             AssetBundleInstance = null;
+        }
+
+        private void Tell(string error)
+        {
+            if (!IsDone)
+                App.Log.Write($"The bundle {name} is missing: {error}");
+            else if (!sHasToldOfTheDisk.Value)
+            {
+                sHasToldOfTheDisk.Value = true;
+                App.Log.Write($"The bundle {name} is not kept: {error}");
+            }
         }
 
         private static ErrorCode CodeOf(BundleTransfer transfer) =>

@@ -21,7 +21,8 @@ public sealed class FontFace
     private FontFace(string family, int weight)
     {
         (Family, Weight) = (family, weight);
-        var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        // The library is only told where it lies, so it has to be kept until the font is found.
+        using var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         mTypeface =
             SKFontManager.Default.MatchFamily(family, style)
             ?? SKFontManager.Default.MatchCharacter(null, style, ["ja"], 'あ')
@@ -79,8 +80,11 @@ public sealed class FontFace
         lock (mFallbacks)
         {
             if (!mFallbacks.TryGetValue(rune, out var other))
-                mFallbacks[rune] = other =
-                    SKFontManager.Default.MatchCharacter(null, mTypeface.FontStyle, ["ja"], rune) ?? mTypeface;
+            {
+                using var style = mTypeface.FontStyle;
+                other = SKFontManager.Default.MatchCharacter(null, style, ["ja"], rune) ?? mTypeface;
+                mFallbacks[rune] = other;
+            }
             return other;
         }
     }
