@@ -37,13 +37,22 @@ internal sealed class SceneViewer(string name) : Component
                 load = scene;
             else
                 models.Add(ModelViewer.Find(part) ?? throw new FatalException($"The content has no scene or model '{part}'."));
+        if (load == null)
+            DrawGizmos();
         load?.WhenDone(() =>
         {
             App.Scenes.SetActive(load.Scene);
+            DrawGizmos();
             if (models.IsEmpty)
                 ShowBestSide(models);
             Play(load.Scene);
         });
+    }
+
+    private static void DrawGizmos()
+    {
+        foreach (var root in App.Scenes.All.SelectMany(scene => scene.Roots).ToArray())
+            root.GetAllInChildren<CameraGizmoDrawer>().ForEach(camera => camera.OnDrawGizmos());
     }
 
     private static void ShowBestSide(ModelViewer models)

@@ -20,10 +20,13 @@ internal sealed class Field(string name, string type, bool isArray, bool isSecre
 }
 
 /// <summary>One record as a .records file declares it.</summary>
-internal sealed class Record(string name, string? baseName, int size, string file, Location place)
+internal sealed class Record(string name, string? baseName, string? kin, int size, string file, Location place)
 {
     public string Name { get; } = name;
     public string? BaseName { get; } = baseName;
+
+    /// <summary>The record as which its view counts too, though it has none of that one's fields.</summary>
+    public string? Kin { get; } = kin;
     public int Size { get; } = size;
     public string File { get; } = file;
     public Location Place { get; } = place;

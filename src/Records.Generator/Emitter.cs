@@ -106,7 +106,7 @@ internal sealed class Emitter
         Line(
             $$"""
 
-            public partial class {{record.Name}} : {{record.Base?.Name ?? "BinarizedData"}}
+            public partial class {{record.Name}} : {{record.Base?.Name ?? record.Kin ?? "BinarizedData"}}
             {
                 public {{record.Name}}() { }
                 public {{record.Name}}(byte[] bytes, int baseOffset) : base(bytes, baseOffset) { }

@@ -13,6 +13,9 @@ internal sealed class Layout(Action<Location, string> report)
         foreach (var record in distinct)
             record.Base = FindBase(record);
 
+        foreach (var record in distinct.Where(record => record.Kin is { } kin && !mRecords.ContainsKey(kin)))
+            report(record.Place, $"{record.Name}: there is no record {record.Kin} to be like");
+
         foreach (var record in distinct)
             Place(record);
 

@@ -7,7 +7,9 @@ namespace Vantrel.Records.Generator;
 /// <summary>Reads the declarations of one .records file.</summary>
 internal sealed class Parser(string file, SourceText text, Action<Location, string> report)
 {
-    private static readonly Regex sRecord = new(@"^record\s+(?<name>\w+)(\s*:\s*(?<base>\w+))?\s+(?<size>\d{1,9})$");
+    private static readonly Regex sRecord = new(
+        @"^record\s+(?<name>\w+)(\s*:\s*(?<base>\w+)|\s+like\s+(?<kin>\w+))?\s+(?<size>\d{1,9})$"
+    );
     private static readonly Regex sField = new(@"^(?<name>\w+)\s+(?<type>\w+)(?<array>\[\])?(?<secret>\s+secret)?$");
     private static readonly Regex sCall = new(
         @"^call\s+(?<name>\w+)\s+(?<path>\w+(/\w+)+)\((?<request>\w+)?\)(\s*->\s*(?<answer>\w+))?$"
@@ -27,9 +29,10 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
 
             var place = Location.Create(file, line.Span, text.Lines.GetLinePositionSpan(line.Span));
             if (sRecord.Match(words) is { Success: true, Groups: var record })
-                records.Add(
-                    new Record(record["name"].Value, Optional(record["base"]), int.Parse(record["size"].Value), file, place)
-                );
+            {
+                var (name, size) = (record["name"].Value, int.Parse(record["size"].Value));
+                records.Add(new Record(name, Optional(record["base"]), Optional(record["kin"]), size, file, place));
+            }
             else if (sCall.Match(words) is { Success: true, Groups: var call })
                 calls.Add(
                     new Call(call["name"].Value, call["path"].Value, Optional(call["request"]), Optional(call["answer"]), place)
@@ -44,7 +47,7 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             else
                 report(
                     place,
-                    "expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', "
+                    "expected 'record NAME [: BASE | like KIN] SIZE', 'FIELD TYPE [secret]', "
                         + "'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
                 );
         }

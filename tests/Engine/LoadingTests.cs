@@ -152,7 +152,7 @@ public class LoadingTests
             yield return null;
             notes.Add("done");
         }
-        Loading.StartLoading(Work(), () => notes.Add("end"), () => notes.Add("action"), type, isReal);
+        Loading.StartLoading(Work(), () => notes.Add("end"), () => notes.Add("action"), type, false, isReal);
         Assert.True(game.RunUntil(() => !Loading.IsLoading, 60));
         Assert.Equal(expected, string.Join(' ', notes));
     }
@@ -165,7 +165,7 @@ public class LoadingTests
         var covers = new List<float>();
         bool isUncovering = false;
         Loading.RegisterOnFadeOutStartCallback(() => isUncovering = true);
-        Loading.StartLoading(Array.Empty<int>().GetEnumerator(), null, null, ELoadingEffectType.Type1, false);
+        Loading.StartLoading(Array.Empty<int>().GetEnumerator(), null, null, ELoadingEffectType.Type1, false, false);
         Assert.True(game.RunUntil(() => isUncovering, 60));
         Loading.RegisterOnLoadingStartCallback(() => covers.Add(fade.Color.A));
         Loading.RegisterOnLoadingFinishedCallback(() => covers.Add(fade.Color.A));
@@ -184,7 +184,7 @@ public class LoadingTests
             yield return null;
             throw new InvalidOperationException();
         }
-        Loading.StartLoading(Fail(), () => isFinished = true, null, ELoadingEffectType.Type0, false);
+        Loading.StartLoading(Fail(), () => isFinished = true, null, ELoadingEffectType.Type0, false, false);
         Assert.True(game.RunUntil(() => isFinished && !Loading.IsLoading, 60));
         Assert.All(ServiceLocator.Require<GuiManager>()._FadeWidget, fade => Assert.Null(fade.Parent));
     }

@@ -17,7 +17,7 @@ internal sealed class Watch
     [
         Line.Broken,
         "No answer from",
-        "The socket is lost",
+        "WebSocketError",
         "The server has refused quest",
         "Calling Google Play",
         "Google Play Canceled",

@@ -16,12 +16,13 @@ public class RecordDeclarationTests
     )]
     [InlineData("record A 4\n  X Missing", "a.records(2): A.X: there is no type Missing")]
     [InlineData("record A : Missing 0", "a.records(1): A: there is no record Missing to build on")]
+    [InlineData("record A like Missing 0", "a.records(1): A: there is no record Missing to be like")]
     [InlineData("record A 0\nrecord A 0", "a.records(2): A is declared twice, also in a.records line 1")]
     [InlineData("record A 4\n  X int32\nrecord B : A 8\n  X int32", "a.records(4): B has two fields X")]
     [InlineData("record A : B 0\nrecord B : A 0", "a.records(1): A builds on itself")]
     [InlineData(
         "# records\nrecord A 4\n  X int32 public",
-        "a.records(3): expected 'record NAME [: BASE] SIZE', 'FIELD TYPE [secret]', "
+        "a.records(3): expected 'record NAME [: BASE | like KIN] SIZE', 'FIELD TYPE [secret]', "
             + "'op CODE RECORD' or 'call NAME PATH([REQUEST]) [-> ANSWER]'"
     )]
     [InlineData("record A 0\ncall Ask area/ask(A) -> Missing", "a.records(2): Ask: there is no record Missing")]

@@ -46,7 +46,7 @@ public partial class Manager : Component, IService
     )
     {
         if (!script.Exists())
-            GDebug.Log($"There is no script for the cut scene {selfId}.");
+            GDebug.Log($"There is no script for the cut scene {selfId}.", isForceLog: true);
         return new Process(script, selfId, isRecoverState, mScriptPrefabDictionary, mDynamicTargetDictionary, ledger);
     }
 

@@ -57,6 +57,15 @@ public partial class Process
 
     public void ChangeRunState(ERunState state) => CurrentRunState = state;
 
+    /// <summary>Makes a run and rewinds it, so that a manager can take it up.</summary>
+    public static Process Run(
+        Script? script,
+        CutSceneScriptId selfId,
+        bool isRecoverState,
+        OrderedDictionary<CutSceneScriptId, Script?> scripts,
+        OrderedDictionary<CutSceneScriptId, SceneObject> dynamicTargets
+    ) => new Process(script, selfId, isRecoverState, scripts, dynamicTargets).Run();
+
     public Process Run()
     {
         mHasFinished = false;

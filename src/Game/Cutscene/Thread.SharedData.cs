@@ -26,4 +26,14 @@ public partial class Thread
     }
 
     public Action<SceneObject?>? GetSharedCallback(int hash) => GetSharedData<Action<SceneObject?>?>(hash, null);
+
+    /// <summary>The same for callbacks that are told of no object. Commands call only those above.</summary>
+    public void RegistCallback(int hash, Action callback) =>
+        mSharedDataDictionary[hash] = GetSharedData<Action?>(hash, null) + callback;
+
+    public void UnregistCallback(int hash, Action callback)
+    {
+        if (GetSharedData<Action?>(hash, null) is { } callbacks)
+            mSharedDataDictionary[hash] = Delegate.RemoveAll(callbacks, callback);
+    }
 }

@@ -94,7 +94,7 @@ public partial class Thread
         mRuntimeScript?.Get<FinalizeScript>()?.FinalizeCommandList ?? [];
 
     /// <summary>Writes a line about a command that cannot do what its script asks.</summary>
-    public void Report(CommandBase command, string problem) => GDebug.Log($"{Describe(command)} {problem}");
+    public void Report(CommandBase command, string problem) => GDebug.Log($"{Describe(command)} {problem}", isForceLog: true);
 
     /// <summary>The same, but for each script only the first time.</summary>
     public void ReportOnce(CommandBase command, string problem)

@@ -7,9 +7,23 @@ public class GameConfig
     public const float BASE_SCREEN_HEIGHT = Screen.ReferenceHeight;
     public const int BASE_FRAME_RATE = 30;
     public const int HTTPTimeOutSeconds = 30;
+    public const int AssetDownLoadTimeOutSeconds = 60;
+    public const float DefaultMusicVolume = 1;
+    public const float DefaultVoiceVolume = 1;
+    public const float DefaultSfxVolume = 1;
+
+    /// <summary>The layout of a saved quest battle.</summary>
+    public const int CurrentQuestSaveDataVersion = 1;
 
     /// <summary>The size for which every screen is drawn.</summary>
     public static readonly Vector2 BASE_SCREEN_RESOLUSION = new(BASE_SCREEN_WIDTH, BASE_SCREEN_HEIGHT);
+
+    /// <summary>Where the parts of avatars lie, and how their names begin.</summary>
+    public static readonly string AvatarConfigHierarchyPath = "Characters/Avatar/";
+    public static readonly string AvatarConfigHead = "Ava_";
+
+    /// <summary>Whether sounds take the way of the shortest delay instead of the one that mixes them.</summary>
+    public static readonly bool AndroidUseLowLatencyVoicePool = false;
 
     /// <summary>How many frames each loading effect takes to cover the screen, to wait and to uncover it.</summary>
     public static readonly int[] FadeInFrames = [8, 10, 30];

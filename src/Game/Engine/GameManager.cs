@@ -34,13 +34,14 @@ public partial class GameManager : Component
         camera.SetActive(true);
     }
 
+    /// <summary>Nothing: the root prepares itself when it wakes.</summary>
+    public void Initialize() { }
+
     protected override void Update() => Multicast.Raise(OnUpdateCallback);
 
     protected override void LateUpdate() => Multicast.Raise(OnLateUpdateCallback);
 
     protected override void OnFocus(bool focused) => Multicast.Raise(ApplicationFocusAction, focused);
-
-    protected override void OnPause(bool paused) => Multicast.Raise(ApplicationPauseAction, paused);
 
     protected override void OnLowMemory()
     {

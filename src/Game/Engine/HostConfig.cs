@@ -5,6 +5,19 @@ public class HostConfig : Component
 {
     private static readonly PerGame<HostConfig> sInstance = new();
 
+    /// <summary>Where a deployment has hosts of their own for these services. What has none is done by the game's server.</summary>
+    [Authored]
+    private string mGvgWebSocketHost = "";
+
+    [Authored]
+    private string mFreeRunWebSocketHost = "";
+
+    [Authored]
+    private string mResourceHost = "";
+
+    [Authored]
+    private string mWebResourceHost = "";
+
     /// <summary>Which of the makers' environments the addresses belong to. Saved accounts are kept apart by it.</summary>
     public enum DomainType
     {
@@ -18,11 +31,11 @@ public class HostConfig : Component
 
     public DomainType mDomainType { get; private set; } = DomainType.Product;
 
-    public string HttpDomain { get; } = Address("https", "/vantrel");
-    public string GvgWebSocketDomain { get; } = Address("wss", "/vantrel");
-    public string FreeRunWebSocketDomain { get; } = Address("wss", "/vantrel");
-    public string ResourceDomain { get; } = Address("https", "/assetbundle");
-    public string WebResourceDomain { get; } = Address("https", "/WebAssets");
+    public string HttpDomain => Address("https", "", "/vantrel");
+    public string GvgWebSocketDomain => Address("wss", mGvgWebSocketHost, "/vantrel");
+    public string FreeRunWebSocketDomain => Address("wss", mFreeRunWebSocketHost, "/vantrel");
+    public string ResourceDomain => Address("https", mResourceHost, "/assetbundle");
+    public string WebResourceDomain => Address("https", mWebResourceHost, "/WebAssets");
 
     /// <summary>Whether an address lies in the folder of the game's own pages; host, port and whole folder names count.</summary>
     public bool IsOwnPage(string url) =>
@@ -30,5 +43,6 @@ public class HostConfig : Component
 
     protected override void Wake() => sInstance.Value = this;
 
-    private static string Address(string scheme, string path) => $"{scheme}://{App.Network.Server.Authority}{path}";
+    private static string Address(string scheme, string host, string path) =>
+        $"{scheme}://{(host == "" ? App.Network.Server.Authority : host)}{path}";
 }

@@ -71,6 +71,16 @@ public static partial class HttpRequest
         return isFailed;
     }
 
+    /// <summary>The first bytes of a message, for whoever looks into it.</summary>
+    public static string ByteArrayToString(byte[] bytes, string prefix)
+    {
+        const int shown = 100;
+        var text = new StringBuilder($"{prefix}Length: {bytes.Length} Value:");
+        foreach (byte value in bytes.Take(shown))
+            text.Append(' ').Append(value);
+        return text.Append(bytes.Length > shown ? "..." : "").ToString();
+    }
+
     private static void Send(Transfer request, byte[]? data, Action<bool, object?>? callback) =>
         GameManager.Instance.StartRoutine(SendRoutine(request, data, callback));
 

@@ -68,6 +68,7 @@ public static partial class HttpRequest_Vantrel
         private void Fail(object? result)
         {
             var error = result as HttpRequest.HttpErrorResponse;
+            GDebug.Log(error == null ? $"Network error: {result}" : $"HTTP error response: {error}");
             switch ((StatusCode?)error?.ResponseCode)
             {
                 case StatusCode.VersionError:
@@ -89,7 +90,8 @@ public static partial class HttpRequest_Vantrel
                     WebViewMaintePopupWidget.ShowWebViewMainteScene();
                     break;
                 default:
-                    GDebug.Log($"No answer from {mUrl}: {error?.ResponseCode ?? result}");
+                    GDebug.Log($"<color=blue> :: Faild Network Api Name :: </color>{mUrl}");
+                    GDebug.Log($"No answer from {mUrl}: {error?.ResponseCode ?? result}", isForceLog: true);
                     ErrorPopup.ShowCommError(Try);
                     break;
             }

@@ -33,12 +33,14 @@ public partial class SessionManager : IService
             GDebug.LogError($"Session id({sessionId}) is exist already.");
             return;
         }
+        GDebug.Log($"Session Open : {sessionId}");
         mSessionDictionary.Add(sessionId, CreateController(sessionId, errorHandler ?? sDummyErrorHandler, isInvisibleBusyIcon));
         Count();
     }
 
     public void Close(int sessionId)
     {
+        GDebug.Log($"Session Close : {sessionId}");
         if (mSessionDictionary.Remove(sessionId, out var session))
             session.Dispose();
         Count();
@@ -46,6 +48,7 @@ public partial class SessionManager : IService
 
     public void Error(int sessionId)
     {
+        GDebug.Log($"Session Error : {sessionId}");
         mSessionDictionary.GetValueOrDefault(sessionId)?.Error();
         Close(sessionId);
     }

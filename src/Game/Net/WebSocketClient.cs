@@ -138,7 +138,7 @@ public partial class WebSocketClient : IService
 
     private void OnError(string reason)
     {
-        GDebug.Log($"The socket is lost: {reason}");
+        GDebug.Log($"WebSocketError: {reason}", isForceLog: true);
         Close();
         Multicast.Raise(OnErrorCallback);
     }

@@ -9,6 +9,7 @@ namespace Vantrel.Startup;
 /// <summary>Starts the services of this game and loads what every screen shows.</summary>
 public class OnGameInitialized_Vantrel : OnGameInitialized
 {
+    private static readonly string[] sInterfaceCameras = ["OverlayCamera", "TapEffectCamera"];
     private static readonly PerGame<string?> sBuildDisplayName = new();
 
     /// <summary>The name of the build that the player can read; none where it has none.</summary>
@@ -21,13 +22,19 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
     public override void OnPreInitialized(Action onFinished)
     {
         GameManager_Extentions.InitializeResourceCategory();
+        ServiceLocator.Require<LoadingManager>().StartPreloadChangeScene = Menu.CommonUtility.StartPreloadChangeScene;
         ServiceLocator.Require<LocalizationManager>().Initialize(new LocalizeDataFactory_Vantrel());
         StartService(new AccountManager_Vantrel());
         StartService(new ThumbnailRenderer());
         StartService(new BusyIconManager());
         StartService(new WidgetPool());
-        StartService(new WebViewManager());
+        MovieClipOverlayCameraBehaviour.SetUiResolution(Screen.ReferenceWidth, Screen.ReferenceHeight);
+        var web = new WebViewManager();
+        StartService(web);
+        web.ClearCache();
         BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');
+        foreach (string camera in sInterfaceCameras)
+            Transform.Child(camera)?.LocalScale = MovieClipOverlayCameraBehaviour.UiCameraScale;
         StartService(new GameObjectCacheService());
         ServiceLocator.Require<TimerManager>().RegisterOneTick(FitCutinCamera);
         onFinished();

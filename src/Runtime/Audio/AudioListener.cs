@@ -32,4 +32,7 @@ public sealed class AudioListener : Component
 public sealed class AudioSource
 {
     public Vector3 Position { get; set; }
+
+    /// <summary>The way it goes in a second. The mixer does not bend the pitch of what passes by.</summary>
+    public Vector3 Velocity { get; set; }
 }

@@ -16,6 +16,13 @@ public enum PlaybackStatus
     Removed,
 }
 
+/// <summary>The way of a player's sounds to the ear: with all others through the mixer, or past it where a device has such a way.</summary>
+public enum SoundRenderer
+{
+    Mixing,
+    LowLatency,
+}
+
 /// <summary>One sound on its way. Its number is never given to another; 0 is a sound that was not played.</summary>
 public readonly struct Playback
 {
@@ -43,6 +50,9 @@ public sealed class CuePlayer : IDisposable
 
     /// <summary>When too much sounds at once, the lowest gives way.</summary>
     public int Priority { get; set; }
+
+    /// <summary>A wish: the outputs of this program have the mixer only.</summary>
+    public SoundRenderer Renderer { get; set; }
 
     /// <summary>Plays every cue over and over.</summary>
     public bool Loops { get; set; }

@@ -22,7 +22,7 @@ public sealed class BundleTransfer
     public BundleTransfer(string name, string url, string? hash = null)
     {
         (mName, mUrl) = (name, url);
-        mWork = Run(App.Network.Http, hash, App.Bundles);
+        mWork = Run(App.Network.For(new Uri(url)), hash, App.Bundles);
     }
 
     public bool IsDone => mWork.IsCompleted;

@@ -16,6 +16,12 @@ public partial class MovieClip
     public Vector2 Scale9Borders =>
         mSymbol.Grid is { } grid ? new Vector2(mSymbol.Width - grid.Width, mSymbol.Height - grid.Height) : Vector2.Zero;
 
+    /// <summary>The widths and heights of the single borders.</summary>
+    public float Scale9LeftWidth => mSymbol.Grid?.X ?? 0;
+    public float Scale9RightWidth => Scale9Borders.X - Scale9LeftWidth;
+    public float Scale9TopHeight => mSymbol.Grid?.Y ?? 0;
+    public float Scale9BottomHeight => Scale9Borders.Y - Scale9TopHeight;
+
     /// <summary>How the clip's own artwork is stretched at its present scale; none where nothing needs care.</summary>
     internal Slices? Slices =>
         mSymbol.Grid is { } grid && Scale != Vector2.One

@@ -21,7 +21,6 @@ public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
         LowestPriority = "u=7";
 
     private const int BufferSize = 4096;
-    private const float LongestStall = 60;
 
     private readonly CancellationTokenSource mAbort = new();
     private long mWatchedBytes;
@@ -40,12 +39,12 @@ public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
 
     public void Abort() => mAbort.Cancel();
 
-    /// <summary>Called once a frame: a minute without a byte ends the transfer.</summary>
-    public void WatchForStall(float seconds)
+    /// <summary>Called once a frame: so many seconds without a byte end the transfer.</summary>
+    public void WatchForStall(float seconds, float longestStall)
     {
         mStallTime = DownloadedBytes == mWatchedBytes ? mStallTime + seconds : 0;
         mWatchedBytes = DownloadedBytes;
-        if (mStallTime >= LongestStall)
+        if (mStallTime >= longestStall)
             Abort();
     }
 

@@ -25,7 +25,7 @@ public sealed class Network : IDisposable
 
     public Uri Server { get; }
 
-    /// <summary>For every connection to the game's server, sockets included.</summary>
+    /// <summary>For connections to the game's server.</summary>
     public HttpClient Http => mServer.Value;
 
     /// <summary>For a connection to any address.</summary>
@@ -35,9 +35,9 @@ public sealed class Network : IDisposable
     /// <summary>For sockets that do not lead to a server.</summary>
     public Func<Uri, ISocketListener, ISocketLink>? Sockets { get; init; }
 
-    /// <summary>Begins one attempt to open a socket to the game's server.</summary>
+    /// <summary>Begins one attempt to open a socket.</summary>
     public ISocketLink Dial(Uri address, ISocketListener listener) =>
-        Sockets?.Invoke(address, listener) ?? new SocketLink(Http, address, listener, mEnd.Token);
+        Sockets?.Invoke(address, listener) ?? new SocketLink(For(address), address, listener, mEnd.Token);
 
     public void Dispose()
     {

@@ -73,14 +73,14 @@ public class TextureCacheTests
             food = new();
         int answers = 0;
         game.Server.IsSlow = true;
-        Show(first, GenericItemType.Ico_Main);
-        Show(twin, GenericItemType.Ico_Main);
-        Show(food, GenericItemType.Ico_Food);
-        Assert.Equal(1, answers);
+        items.UpdateSprite(first, (int)GenericItemType.Ico_Main, 5, () => answers++);
+        items.UpdateSprite(twin, (int)GenericItemType.Ico_Main, 5, () => answers++);
+        items.UpdateSprite(food, (int)GenericItemType.Ico_Food, 5, () => answers++);
+        Assert.Equal((false, true, 1), (first.IsVisible, twin.IsVisible, answers));
         game.Server.IsSlow = false;
         game.Server.Release();
         Assert.True(game.RunUntil(() => answers == 3));
-        Assert.Equal(2, game.Server.Requests.Count);
+        Assert.Equal((true, 2), (first.IsVisible, game.Server.Requests.Count));
         Assert.Equal(first.TargetSprite!.Rect, twin.TargetSprite!.Rect);
         Assert.NotEqual(first.TargetSprite.Rect, food.TargetSprite!.Rect);
         Assert.NotEqual(Nothing, twin.TargetSprite.At(64, 64));
@@ -88,8 +88,5 @@ public class TextureCacheTests
         ServiceLocator.UnregisterService<GenericItemIconCacheService>();
         Assert.True(twin.TargetSprite.Texture.IsDisposed);
         Assert.NotNull(ServiceLocator.Get<AvatarSmallIconCacheService>());
-
-        void Show(SpriteWidget widget, GenericItemType type) =>
-            widget.ShowPicture(done => items.Get((int)type, 5, done), () => answers++);
     }
 }

@@ -43,7 +43,7 @@ public sealed class NoticingTests
         ["A dead end"] = screen => screen.Bind<ButtonWidget>("mcBtn").IsButtonEnabled = false,
         ["The busy icon stays"] = _ => ServiceLocator.Require<BusyIconManager>().Open(BusyIconManager.Category.HTTP),
         ["The loading screen stays"] = _ =>
-            ServiceLocator.Require<LoadingManager>().StartLoading(ForEver(), null, null, ELoadingEffectType.Type0, true),
+            ServiceLocator.Require<LoadingManager>().StartLoading(ForEver(), null, null, ELoadingEffectType.Type0, false, true),
     };
 
     public static TheoryData<string> Reports => [.. sFaults.Keys];

@@ -7,7 +7,7 @@ public partial class AssetBundleManager
     /// <summary>Loads a bundle and all that it needs; the callback gets it, or none with the reason.</summary>
     public IEnumerator LoadAssetBundleRecursivelyAsync(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
     {
-        while (IsUnloading)
+        while (IsInitialized && IsUnloading)
             yield return null;
         if (Hold(assetPath, onLoadedCallback) is not { } held)
             yield break;

@@ -63,6 +63,17 @@ public partial class AssetBundleManager
             Unload(hash, unloadAllLoadedObjects);
     }
 
+    public void UnloadAllAssetBundle(bool unloadAllLoadedObjects)
+    {
+        foreach (var (hash, bundle) in mAssetBundleRefList)
+        {
+            if (!bundle.IsDone)
+                continue;
+            bundle.Unload(unloadAllLoadedObjects);
+            mAssetBundleRefList.Remove(hash);
+        }
+    }
+
     /// <summary>Keeps a bundle and all that it needs, even if nobody holds them, until it is taken back as often.</summary>
     public void AddIgnoreUnloadList(string assetPath) => Protect(assetPath, 1);
 

@@ -65,6 +65,12 @@ public static partial class ResourceManager_Vantrel
     public static void GetDollCardIllustNamePictureAsync(this ResourceManager manager, int id, Action<Sprite?>? callback) =>
         GetAsync(manager, AssetKind.DollCardIllustName, callback, id);
 
+    /// <summary>The picture of an awakened doll, else the plain one.</summary>
+    public static Sprite? GetAwakeDollIcon(this ResourceManager manager, int dollId) =>
+        manager.LoadSimpleObject<Sprite>(AssetKind.AwakeDollIcon.Of(dollId))
+        ?? manager.LoadSimpleObject<Sprite>(AssetKind.DollIcon.Of(dollId))
+        ?? manager.LoadSimpleObject<Sprite>(Missing(AssetKind.DollIcon.Of(dollId), AssetKind.AwakeDollIcon.Placeholder));
+
     public static void GetDollNameImgAsync(this ResourceManager manager, int dollId, Action<Sprite?>? callback) =>
         manager.LoadSimpleObjectAsync($"Character/Icon/Cha_{dollId}_Icon_a", callback);
 

@@ -35,11 +35,41 @@ public static partial class ResourceManager_Vantrel
 
     public static Sprite? GetFoodIcon(this ResourceManager manager, int foodId) => Get<Sprite>(manager, AssetKind.Food, foodId);
 
+    public static void GetFoodIconAsync(this ResourceManager manager, int foodId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.Food, callback, foodId);
+
     public static Sprite? GetMaterialIcon(this ResourceManager manager, int materialId) =>
         Get<Sprite>(manager, AssetKind.Material, materialId);
 
+    public static Sprite? GetMaterialAvaterIcon(this ResourceManager manager, int materialIconId) =>
+        Get<Sprite>(manager, AssetKind.MaterialAvater, materialIconId);
+
+    public static void GetMaterialAvaterIconAsync(this ResourceManager manager, int materialIconId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.MaterialAvater, callback, materialIconId);
+
+    public static Sprite? GetMaterialFoodIcon(this ResourceManager manager, int materialIconId) =>
+        Get<Sprite>(manager, AssetKind.MaterialFood, materialIconId);
+
+    public static void GetMaterialFoodIconAsync(this ResourceManager manager, int materialIconId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.MaterialFood, callback, materialIconId);
+
+    public static Sprite? GetEnhanceItemIcon(this ResourceManager manager, int itemMainId) =>
+        Get<Sprite>(manager, AssetKind.EnhanceItem, itemMainId);
+
+    public static void GetEnhanceItemIconAsync(this ResourceManager manager, int itemMainId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.EnhanceItem, callback, itemMainId);
+
     public static Sprite? GetAwakeItemIcon(this ResourceManager manager, int materialId) =>
         Get<Sprite>(manager, AssetKind.AwakeItem, materialId);
+
+    public static void GetAwakeItemIconAsync(this ResourceManager manager, int materialId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.AwakeItem, callback, materialId);
+
+    public static Sprite? GetShopItemIcon(this ResourceManager manager, int avatarId) =>
+        Get<Sprite>(manager, AssetKind.ShopItem, avatarId);
+
+    public static void GetShopItemIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.ShopItemAsync, callback, avatarId);
 
     public static void GetExchangeItemIconAsync(this ResourceManager manager, int materialId, Action<Sprite?>? callback) =>
         GetAsync(manager, AssetKind.ExchangeItem, callback, materialId);
@@ -68,14 +98,26 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetAvatarEquipIcon(this ResourceManager manager, int avatarId) =>
         Get<Sprite>(manager, AssetKind.AvatarEquip, avatarId);
 
+    public static void GetAvatarEquipIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.AvatarEquip, callback, avatarId);
+
     public static Sprite? GetAvatarFaceIcon(this ResourceManager manager, int avatarId) =>
         Get<Sprite>(manager, AssetKind.AvatarFace, avatarId);
+
+    public static void GetAvatarFaceIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.AvatarFace, callback, avatarId);
 
     public static Sprite? GetAvatarHeadIcon(this ResourceManager manager, int avatarId) =>
         Get<Sprite>(manager, AssetKind.AvatarHead, avatarId);
 
+    public static void GetAvatarHeadIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.AvatarHead, callback, avatarId);
+
     public static Sprite? GetAvatarVoiceIcon(this ResourceManager manager, int avatarId) =>
         Get<Sprite>(manager, AssetKind.AvatarVoice, avatarId);
+
+    public static void GetAvatarVoiceIconAsync(this ResourceManager manager, int avatarId, Action<Sprite?>? callback) =>
+        GetAsync(manager, AssetKind.AvatarVoiceAsync, callback, avatarId);
 
     public static Sprite? GetPictureMotionIcon(this ResourceManager manager, int id) =>
         Get<Sprite>(manager, AssetKind.PictureMotion, id);

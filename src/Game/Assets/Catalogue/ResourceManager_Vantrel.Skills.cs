@@ -36,6 +36,9 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetSkillCutinLabel(this ResourceManager manager, int skillId) =>
         Get<Sprite>(manager, AssetKind.SkillCutinLabel, skillId);
 
+    public static Sprite? GetBuddyCutinIcon(this ResourceManager manager, int buddyCutinId) =>
+        Get<Sprite>(manager, AssetKind.BuddyCutin, buddyCutinId);
+
     public static Sprite? GetTacticsIcon(this ResourceManager manager, int id) => Get<Sprite>(manager, AssetKind.Tactics, id);
 
     public static void GetTacticsIconAsync(this ResourceManager manager, int id, Action<Sprite?>? callback) =>
@@ -46,6 +49,10 @@ public static partial class ResourceManager_Vantrel
 
     public static Sprite? GetGvgBuffDetailIcon(this ResourceManager manager, int id) =>
         Get<Sprite>(manager, AssetKind.GvgBuffDetail, id);
+
+    /// <summary>The film of a doll's slot: -1 is an open slot, 0 an empty one.</summary>
+    public static Sprite? GetDollFilmIcon(this ResourceManager manager, int skillId) =>
+        manager.GetFilmSmallIcon(FilmOfSlot(skillId));
 
     internal static int FilmOfSlot(int filmId) =>
         filmId switch

@@ -19,6 +19,9 @@ public static partial class ResourceManager_Vantrel
     public static SceneObject? CreateBattleParticle(this ResourceManager manager, int particleId) =>
         manager.CreateGameObject(Particle(particleId)) ?? manager.CreateGameObject(Missing(Particle(particleId), Particle(0)));
 
+    public static SceneObject? LoadUserBirthdayDropdown(this ResourceManager manager) =>
+        manager.CreateGameObject("Menu/Common/UserBirthdayDropDown");
+
     public static PostProcessingProfile? GetPostProcessingProfile(this ResourceManager manager, string resourceName) =>
         manager.LoadSimpleObject<PostProcessingProfile>("PostEffects/" + resourceName);
 
@@ -45,8 +48,22 @@ public static partial class ResourceManager_Vantrel
     public static byte[]? LoadAdventureData(this ResourceManager manager, string advName) =>
         manager.LoadTextAsset_Binary(AdventurePath(advName));
 
+    public static void LoadAdventureDataAsync(
+        this ResourceManager manager,
+        object storyId,
+        Action<byte[]?>? onLoaded,
+        int sequenceId,
+        int order
+    ) => manager.LoadAdventureDataAsync(AdventureName(storyId, sequenceId, order), onLoaded);
+
     public static void LoadAdventureDataAsync(this ResourceManager manager, string advName, Action<byte[]?>? onLoaded) =>
         manager.LoadTextAsset_BinaryAsync(AdventurePath(advName), onLoaded);
+
+    /// <summary>The short messages of the small window, or none.</summary>
+    public static MiniWindowMessageMasterData? GetMiniWindowMessageMasterData(this ResourceManager manager) =>
+        manager.LoadTextAsset_Binary("MiniWindowMessage.message_bin") is { } bytes
+            ? new MiniWindowMessageMasterData(bytes, 0)
+            : null;
 
     /// <summary>Shaders come with the program and are compiled when they first draw, so there is nothing to load.</summary>
     public static void LoadShaderVariantCollectionAsync(
@@ -54,6 +71,13 @@ public static partial class ResourceManager_Vantrel
         EShaderVariantCollectionType svcType,
         Action? onLoadedCallback
     ) => onLoadedCallback?.Invoke();
+
+    /// <summary>Packs two shares of a colour into a number; any blue makes it negative.</summary>
+    public static int ConvertColorToPosition(Colour color)
+    {
+        int position = (int)(color.R * 255) << 8 | (int)(color.G * 255);
+        return color.B == 0 ? position : -position;
+    }
 
     internal static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids)
         where T : class

@@ -81,6 +81,9 @@ public class AssetBundleDownloader : Component
         UpdateIndicator();
     }
 
+    public void RetrievePrologueDownloadSize(Action<ulong> onRetrieve) =>
+        StartRoutine(RetrieveSize(DL_LIST_PROLOGUE_AB, DL_LIST_PROLOGUE_CRI, onRetrieve));
+
     public void RetrieveAllDownloadSize(Action<ulong> onRetrieve) =>
         StartRoutine(RetrieveSize(DL_LIST_MAIN_AB, DL_LIST_MAIN_CRI, onRetrieve));
 
@@ -89,7 +92,7 @@ public class AssetBundleDownloader : Component
     {
         RetrieveAllDownloadSize(size => ErrorPopup.ShowDownloadSizeNotice(size, Download, ErrorPopup.GotoTop, true));
 
-        static void Download() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(ErrorPopup.GotoTop);
+        static void Download() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(ErrorPopup.StartAgain);
     }
 
     public void UpdateIndicator()

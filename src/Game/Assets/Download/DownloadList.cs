@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using System.Text.Json;
 using ErrorCode = GameEngine.Resource.AssetBundleManager.ErrorCode;
 
@@ -72,14 +73,14 @@ public sealed class DownloadList
     /// <param name="onDownloading">Hears once a frame of the file that the first worker has.</param>
     public IEnumerator Download(int workerMax, Action<DownloadData>? onDownloading, Action<ErrorCode> onFinished)
     {
-        var http = App.Network.Http;
+        var http = App.Network.For(new Uri(HostConfig.Instance.ResourceDomain));
         mAtWork = new DownloadData?[workerMax];
         var workers = Task.WhenAll([.. Enumerable.Range(0, workerMax).Select(worker => DownloadWorker(worker, http))]);
         while (true)
         {
             bool isOver = workers.IsCompleted;
             foreach (var file in mAtWork)
-                file?.webRequest?.WatchForStall(App.Clock.Delta);
+                file?.webRequest?.WatchForStall(App.Clock.Delta, GameConfig.AssetDownLoadTimeOutSeconds);
             if (mAtWork[0] is { } shown)
                 onDownloading?.Invoke(shown);
             if (isOver || mDownloadAllResult != ErrorCode.NoError)
@@ -157,5 +158,15 @@ public static class JsonHelper
         {
             return default;
         }
+    }
+
+    /// <summary>Reads a list, which other readers of JSON want to find in an object.</summary>
+    public static List<T>? ListFromJson<T>(string json) =>
+        TryRead<Wrapper<T>>(Encoding.UTF8.GetBytes($$"""{ "list": {{json}}}"""))?.list;
+
+    /// <summary>The object around such a list.</summary>
+    public sealed class Wrapper<T>
+    {
+        public List<T> list { get; set; } = [];
     }
 }

@@ -19,7 +19,7 @@ public enum EAvatarPartsType
 public static class AvatarFactory
 {
     public const int MaxAvatarParts = (int)EAvatarPartsType.number;
-    public const string ResourcePartsPath = "Characters/Avatar/Ava_{0}";
+    public static readonly string ResourcePartsPath = GameConfig.AvatarConfigHierarchyPath + GameConfig.AvatarConfigHead + "{0}";
     public const string ResourceAvatarBasePath = "Characters/Avatar/Ava_Base";
     public const string ResourceAvatarBaseUnionPath = "Characters/Avatar/Ava_BaseUnion";
     public const string ResourceScriptableobjectPath = "Characters/Avatar/Ava_Base_{0}_{1:D6}_PreloadDesc";

@@ -47,6 +47,12 @@ public static class DollFactory
         return sDollRendererObject.Value;
     }
 
+    public static void DestroyDollRendererObject()
+    {
+        ResourceManager.Instance.DestroyGameObject(sDollRendererObject.Value);
+        sDollRendererObject.Value = null;
+    }
+
     public static MaterialType GetMaterialType(string name)
     {
         if (name.Contains("_f", StringComparison.Ordinal))

@@ -2,9 +2,12 @@ using System.Collections;
 
 namespace Vantrel.Assets;
 
+/// <summary>Where the pictures of effects lie, for the game and for the tools that make atlases of them.</summary>
 public static class EffectAssetConfig
 {
     public const string EffectCataloguePath = "Effects/EffectCatalogue";
+    public const string AtlasTextureNamePrefix = "EffectAtlasTexture";
+    public const string AtlasDestDirPath = "Assets/Vantrel/DynamicAssets/Effects/Export/Textures/Resources/Effects";
 }
 
 /// <summary>Lists the effects, and by their names below Effects/ the pictures of which they are made.</summary>

@@ -65,7 +65,9 @@ public abstract record Icon
     {
         public override void Load(Action<Sprite?> done)
         {
-            if (ServiceLocator.Get<GenericItemIconCacheService>() is { } cache)
+            if (Type == GenericItemType.Fil_s && ServiceLocator.Get<FilmSmallIconCacheService>() is { } films)
+                films.Get(Id, Id, done);
+            else if (ServiceLocator.Get<GenericItemIconCacheService>() is { } cache)
                 cache.Get((int)Type, Id, done);
             else
                 ResourceManager.Instance.GetGenericItemIconAsync((int)Type, Id, done);

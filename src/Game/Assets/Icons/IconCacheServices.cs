@@ -12,13 +12,16 @@ public abstract class IconCacheService
 
     private TextureCache<int>? mCache;
 
-    public void OnRegisteredByServiceLocator() => mCache = new(new Vector2(CellSize), CellsAcross, CellsAcross);
+    public void OnRegisteredByServiceLocator() => mCache = NewCache<int>();
 
     public void OnUnregisteredByServiceLocator()
     {
         mCache?.Dispose();
         mCache = null;
     }
+
+    internal static TextureCache<T> NewCache<T>()
+        where T : notnull => new(new Vector2(CellSize), CellsAcross, CellsAcross);
 
     protected static int KeyOf(int iconId, int kind) => iconId | kind << 16;
 
@@ -35,6 +38,14 @@ public sealed class AvatarSmallIconCacheService : IconCacheService, IService
     /// <summary>One cell for all pieces that look alike. Its key is negative, so that it never meets a caller's own.</summary>
     public Sprite Get(int iconId, int quality, Action<Sprite>? onLoadedCallback) =>
         Get(~KeyOf(iconId, quality), iconId, quality, onLoadedCallback);
+}
+
+/// <summary>The small pictures of films.</summary>
+public sealed class FilmSmallIconCacheService : IconCacheService, IService
+{
+    /// <param name="id">The caller's own key.</param>
+    public Sprite Get(int id, int filmId, Action<Sprite>? onLoadedCallback) =>
+        Get(id, done => ResourceManager.Instance.GetFilmSmallIconAsync(filmId, done), onLoadedCallback);
 }
 
 /// <summary>The icons of everything that lists of rewards and costs show.</summary>

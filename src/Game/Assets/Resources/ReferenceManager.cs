@@ -51,14 +51,35 @@ public class ReferenceManager
     /// <summary>Takes back one use; true when it was the last one of all.</summary>
     public bool ReleaseReference(int category, object? data) => Find(data) is { } path && ReleaseReference(category, path);
 
+    public bool ReleaseReference(string resourcePath) => ReleaseReference(CurrentCategory, resourcePath);
+
     public bool ReleaseReference(int category, string resourcePath) =>
         mItemDictionary.TryGetValue(resourcePath, out var item) && item.Count.ReleaseReference(category) && Destroy(resourcePath);
+
+    public bool ReleaseCategory(object? data) => ReleaseCategory(CurrentCategory, data);
+
+    /// <summary>Takes back every use that a category makes of an asset.</summary>
+    public bool ReleaseCategory(int category, object? data) =>
+        Find(data) is { } path && mItemDictionary[path].Count.ReleaseCategory(category) && Destroy(path);
+
+    /// <summary>Lets go of an asset, whoever uses it.</summary>
+    public void DestroyReference(object? data)
+    {
+        if (Find(data) is { } path)
+            Destroy(path);
+    }
 
     public void DestroyCategory(int category)
     {
         foreach (var (path, item) in mItemDictionary)
             if (item.Count.ReleaseCategory(category))
                 Destroy(path);
+    }
+
+    public void DestoryAll()
+    {
+        foreach (string path in mItemDictionary.Keys)
+            Destroy(path);
     }
 
     /// <summary>The asset under a path, or none; may count one more use of it.</summary>
@@ -72,6 +93,8 @@ public class ReferenceManager
     }
 
     public object? GetData(string resourcePath, bool isCountUp) => GetData(CurrentCategory, resourcePath, isCountUp);
+
+    public bool IsExistence(string resourcePath) => mItemDictionary.ContainsKey(resourcePath);
 
     private string? Find(object? data)
     {

@@ -48,7 +48,13 @@ public partial class ResourceManager
     public void LoadSimpleObjectAsync<T>(string resourcePath, Action<T?>? callback)
         where T : class => RunAsyncTask(LoadSimpleObjectCoroutine(resourcePath, callback));
 
+    /// <summary>Gives back one use; true when it was the last one of all.</summary>
+    public bool UnloadSimpleObject(string resourcePath) => mReferenceManager.ReleaseReference(resourcePath);
+
     public bool UnloadSimpleObject(object? data) => mReferenceManager.ReleaseReference(data);
+
+    /// <summary>Lets go of an asset, in whichever categories it is counted.</summary>
+    public void DestroyReference(object? data) => mReferenceManager.DestroyReference(data);
 
     /// <summary>Ends an object whatever its count says.</summary>
     public void DestroySimpleObject(object? data) => End(data);

@@ -39,4 +39,8 @@ public partial class ResourceManager
         AddResourceReference(string.Format(DynamicSpriteKey, mDynamicSpriteCount++), null, sprite, false, true, isCreateTexture);
         return sprite;
     }
+
+    /// <summary>Whether a built-in asset holds another one of a name.</summary>
+    public bool IsExistMultipleSpriteResource<T>(string containerPath, string resourceName)
+        where T : class => PartOf<T>(App.Content.Find<IAssetContainer>(containerPath), resourceName) != null;
 }

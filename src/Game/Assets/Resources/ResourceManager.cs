@@ -50,6 +50,14 @@ public partial class ResourceManager : IService
                 Remove(resource);
     }
 
+    /// <summary>Lets go of the templates of which no copy is in use.</summary>
+    public void RemoveUnusedResourcesCache()
+    {
+        foreach (var resource in mNameResourceDictionary.Values.ToArray())
+            if (resource is { IsControllableDispose: true, ReferenceCount: 0 })
+                Remove(resource);
+    }
+
     public void RemoveAllResourcesCache()
     {
         foreach (var resource in mPrototypeResourceDictionary.Values.ToArray())

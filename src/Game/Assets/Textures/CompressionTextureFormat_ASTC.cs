@@ -38,6 +38,7 @@ public static class CompressionTextureFormat_ASTC
     /// <summary>One block.</summary>
     public struct BlockData
     {
+        private const int LastCoord = 1023;
         private const int ColourStart = 8;
 
         public enum ETextureDimension
@@ -68,6 +69,10 @@ public static class CompressionTextureFormat_ASTC
                 );
             return block;
         }
+
+        /// <summary>A place from 0 to 1 as a block that covers a part of a picture writes it.</summary>
+        public static int GetCoord(ETextureDimension dimension, float p, bool isColorBlock) =>
+            isColorBlock ? LastCoord : (int)(Math.Clamp(p, 0, 1) * LastCoord);
 
         public void Initialize(byte[]? bytes) => Bytes = bytes ?? new byte[BlockSize];
     }

@@ -14,6 +14,8 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     private int mNextPosition;
     private bool mIsDisposed;
 
+    public Vector2 SpriteSize => spriteSize;
+
     public bool Contains(T id) => mIdToPosition.ContainsKey(id);
 
     /// <summary>What a cell shows from when a new key gets it; without one it keeps its old picture for so long.</summary>
@@ -54,6 +56,8 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     /// <summary>Copies a picture into the key's cell. One of another size is fitted into it.</summary>
     public void SetSprite(T id, Sprite source)
     {
+        if (!Contains(id))
+            GDebug.Log("TextureCache.SetSprite(): tried to set non-cached id");
         var (page, cell) = CellOf(id);
         CompressionTexture.CopyTexture(
             page,
@@ -68,6 +72,8 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     {
         if (mIdToPosition.Remove(id, out int position))
             mReleasedPositionList.Push(position);
+        else
+            GDebug.Log("TextureCache.ReleaseSprite(): tried to release non-cached id");
     }
 
     public void PositionToSpriteGeometry(int position, out int textureIndex, out Area rect)

@@ -25,6 +25,8 @@ public sealed class ThumbnailRenderTexture
     private int Columns => Math.Max((int)(mTextureSize.X / mSpriteSize.X), 1);
     private int SpriteMaxNum => Columns * Math.Max((int)(mTextureSize.Y / mSpriteSize.Y), 1);
 
+    public Vector2 GetSpriteSize() => mSpriteSize;
+
     public bool IsExistResourceInfo(long userId) => mItemDataMap.ContainsKey(userId);
 
     public Texture? GetTexture(long userId) => mItemDataMap.GetValueOrDefault(userId)?.Page.Texture;

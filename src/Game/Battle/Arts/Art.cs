@@ -18,7 +18,10 @@ public partial class Art
         EffectCode = (EEffectCode)data.EffectCode;
         mAction = ArtAction.Find(VerbCode, EffectCode);
         if (!RoleTypeUtility.IsKnown(TargetTypeId.TargetRoleType))
-            GDebug.Log($"Art {data.Id} reaches nobody: there is no target role {(int)TargetTypeId.TargetRoleType}.");
+            GDebug.Log(
+                $"Art {data.Id} reaches nobody: there is no target role {(int)TargetTypeId.TargetRoleType}.",
+                isForceLog: true
+            );
     }
 
     /// <summary>A placeholder that does nothing, but names its targets.</summary>

@@ -82,7 +82,7 @@ public sealed class SceneLedger : ISceneLedger
             Multicast.Raise(action);
     }
 
-    private void Complain(string what) => GDebug.Log($"The cut scene {SceneName} has left out {what}.");
+    private void Complain(string what) => GDebug.Log($"The cut scene {SceneName} has left out {what}.", isForceLog: true);
 
     private readonly record struct Debt(IDamageResultData Result, int Paid = 0, bool IsSettled = false);
 }

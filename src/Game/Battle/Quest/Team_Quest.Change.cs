@@ -25,7 +25,7 @@ public partial class Team_Quest
     {
         if (FindChangedForm(((BattleCharacter_Enemy)old).StaticEnemyData, wave, enemyId) is not { } data)
         {
-            GDebug.Log($"{old.Name} cannot change: its wave has no enemy {enemyId}.");
+            GDebug.Log($"{old.Name} cannot change: its wave has no enemy {enemyId}.", isForceLog: true);
             onChanged?.Invoke();
             return;
         }

@@ -11,6 +11,7 @@ public class QuestBattleViewer_Controller : DeveloperScreen
 {
     private const int DollRows = 5,
         EnemyRows = 6;
+    private const int DefaultField = 1001;
 
     private static readonly string[] sAvatarParts = ["Hair", "Face", "Top", "Buttom", "Accessory"];
 
@@ -68,7 +69,7 @@ public class QuestBattleViewer_Controller : DeveloperScreen
         );
         var request = new BattleViewerRequestDataGenerator
         {
-            Field = int.Parse(mBackgroundSetting.Choice?.Replace("Fie_", "") ?? ""),
+            Field = int.TryParse(mBackgroundSetting.Choice?.Replace("Fie_", ""), out int field) ? field : DefaultField,
             DollId = [.. battle.Dolls.Select(doll => doll.Id)],
             EnemyId = [.. battle.Enemies.Select(enemy => enemy.Id)],
             AvatarId = [.. mAvatarSetting.Select(part => int.Parse(part.Choice ?? ""))],

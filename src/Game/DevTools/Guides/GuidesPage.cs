@@ -60,7 +60,7 @@ public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
             button,
             () =>
             {
-                Gui.UnregisterHighlight(button);
+                Gui.ClearHighlight();
                 SetText("txtReport", "ハイライトをタップしました");
             },
             useArrow: true

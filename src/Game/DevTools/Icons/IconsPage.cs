@@ -22,6 +22,7 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
         CardSize = 220,
         BackgroundSize = 1136;
     private const float BlurRadius = 3;
+    private const float FadeFrames = 30;
 
     private static readonly int[] sRarities = [UnknownLevel, 1, 2, 3, 4, 10, 11, 12, 20, 21, 22, 30, 31, 32, 40, 41, 42];
 
@@ -57,6 +58,7 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
         base.OnInitialize();
         ServiceLocator.RegisterService(mItems);
         ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
+        ServiceLocator.RegisterService(new FilmSmallIconCacheService());
         foreach (var (i, (type, id)) in sItems.Index())
             Slot($"mcItem{i}").ShowPicture(done => mItems.Get((int)type, id, done), size: ItemSize);
         BindButton("mcNextBtn", ShowNext);
@@ -68,13 +70,15 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     {
         ServiceLocator.UnregisterService<GenericItemIconCacheService>();
         ServiceLocator.UnregisterService<AvatarSmallIconCacheService>();
+        ServiceLocator.UnregisterService<FilmSmallIconCacheService>();
         base.OnDestroy();
     }
 
     private static IEnumerator Hop(NowLoadingAnimation letters)
     {
-        while (true)
+        for (int frame = 0; ; frame++)
         {
+            letters.UpdateAlpha(Math.Min(frame / FadeFrames, 1));
             letters.UpdateAnimation();
             yield return null;
         }

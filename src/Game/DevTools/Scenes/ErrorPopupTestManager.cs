@@ -26,6 +26,8 @@ public class ErrorPopupTestManager : DeveloperScreen
             ("ResumeQuest", OnResumeQuestClick),
             ("GachaNotice", OnGachaNoticeClick),
             ("ChargeLimitError", OnChargeLimitErrorClick),
+            ("UserErrorPopup", ErrorPopup.ShowUserError),
+            ("DownloadError", ErrorPopup.ShowDownloadError),
             ("NullReference", OnNullReferenceClick),
             ("DummyDataTest", OnDummyDataTest),
             ("BackToMenu", OnBackToMenuClick),

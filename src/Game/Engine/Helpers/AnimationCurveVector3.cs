@@ -32,12 +32,22 @@ public class AnimationCurveVector3
         return mCurveX.AddKey(time, value.X);
     }
 
+    public void RemoveKey(int index)
+    {
+        mCurveX.RemoveKey(index);
+        mCurveY.RemoveKey(index);
+        mCurveZ.RemoveKey(index);
+    }
+
     public float GetKeyTime(int index) => mCurveX.Keys[index].Time;
 
     /// <summary>May change the key's index, as keys stay in the order of their times.</summary>
     public void SetKeyTime(int index, float time) => Change(index, Vector3.Zero, (key, _) => key with { Time = time });
 
     public Vector3 GetKeyPosition(int index) => Read(index, key => key.Value);
+
+    public void SetKeyPosition(int index, Vector3 position) =>
+        Change(index, position, (key, value) => key with { Value = value });
 
     public Vector3 GetKeyTangent(int index) => Read(index, key => key.Out);
 
@@ -49,6 +59,12 @@ public class AnimationCurveVector3
 
     public void SetKeyOutTangentPosition(int index, Vector3 tangentPosition) =>
         SetKeyTangent(index, (tangentPosition - GetKeyPosition(index)) * 3 / (GetKeyTime(index + 1) - GetKeyTime(index)));
+
+    public Vector3 GetKeyInTangentPosition(int index) =>
+        GetKeyPosition(index) - GetKeyTangent(index) / 3 * (GetKeyTime(index) - GetKeyTime(index - 1));
+
+    public void SetKeyInTangentPosition(int index, Vector3 tangentPosition) =>
+        SetKeyTangent(index, (GetKeyPosition(index) - tangentPosition) * 3 / (GetKeyTime(index) - GetKeyTime(index - 1)));
 
     private static Curve Rise() => Curve.Linear(0, 0, 1, 1);
 

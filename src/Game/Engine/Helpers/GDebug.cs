@@ -1,18 +1,26 @@
 namespace Vantrel.Engine;
 
 /// <summary>
-/// Where the whole game reports to, from any thread. The log is for what its reader can use; of errors and assertions only the
-/// tests hear.
+/// Where the whole game reports to, from any thread. Only what is forced comes into the log, which is for what its reader can use;
+/// of errors and assertions only the tests hear.
 /// </summary>
 public static class GDebug
 {
-    public static void Log(object? message)
+    public static void Log(object? message, bool isForceLog = false)
     {
+        if (!isForceLog)
+            return;
         if (GameRuntime.IsRunning)
             App.Log.Write($"{message}");
         else
             Console.Error.WriteLine(message);
     }
+
+    /// <summary>Writes nothing: a warning is of no use to a reader of the log.</summary>
+    public static void LogWarning(object? message) { }
+
+    /// <summary>Writes nothing, neither to the log nor to the lines that developers see on the screen.</summary>
+    public static void ScreenLog(object? message) { }
 
     public static void LogError(object? message) => Assert(false, message);
 

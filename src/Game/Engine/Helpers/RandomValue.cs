@@ -18,6 +18,9 @@ public class RandomValue
     [FieldOffset(0)]
     public int IntValue;
 
+    /// <summary>For what need not happen again in the same way.</summary>
+    public static RandomValue Create() => Create(App.Random.Int(0, int.MaxValue));
+
     public static RandomValue Create(int seed) => new() { Seed = seed };
 
     /// <summary>Draws the state on which the next number rests.</summary>

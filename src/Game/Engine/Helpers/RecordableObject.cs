@@ -18,6 +18,13 @@ public class RecordableObject<T>(T initialValue)
         }
     }
 
+    /// <summary>Always off: the values tell nothing of their changes.</summary>
+    public bool IsDebugEnable
+    {
+        get => false;
+        set { }
+    }
+
     public virtual void PushValue(T value)
     {
         mValueStack.Push(mCurrentValue);

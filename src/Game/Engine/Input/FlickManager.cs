@@ -20,6 +20,13 @@ public class FlickManager
     private Vector3 First => mPositionList[0];
     private Vector3 Last => mPositionList[mPositionList.Length - 1];
 
+    /// <summary>Pixels from the bottom left as pixels from the top left.</summary>
+    public static Vector3 ConvertScreenPositionToSwfPosition(Vector3 position) =>
+        position with
+        {
+            Y = App.Screen.Height - position.Y,
+        };
+
     public bool IsFlickValid(InputManager manager) =>
         IsFlickIgnoreStartPositionValid(manager)
         && Vector3.DistanceSquared(First, manager.LastButtonDownPositionAny) < cFlickStartMaxDistanceSqr;

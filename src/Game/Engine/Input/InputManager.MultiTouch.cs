@@ -21,6 +21,9 @@ public partial class InputManager
         private int mCurrentFrameBitFlag;
         private int mMaxFingerId;
         private readonly (Vector2 Position, Vector2 Movement)[] mTouchArray = new (Vector2, Vector2)[InputState.MaxFingers];
+
+        /// <summary>A bit for each finger that touched the screen in the frame before.</summary>
+        public int LastFrameBitFlag => mLastFrameBitFlag;
         public int CurrentFrameBitFlag => mCurrentFrameBitFlag;
 
         /// <summary>Two bits a finger: 1 touches down, 2 is lifted, 3 stays.</summary>

@@ -57,7 +57,18 @@ public partial class InputManager : IService
     public ref Action<InputManager>? OnMouseDownAnyCallback => ref mInternal_Any.OnMouseDownCallback;
     public ref Action<InputManager>? OnMouseUpAnyCallback => ref mInternal_Any.OnMouseUpCallback;
     public ref Action<InputManager>? OnMouseMoveAnyCallback => ref mInternal_Any.OnMouseMoveCallback;
+
+    public Vector3 LastPosition => mInternal.LastPosition;
+    public Vector3 CurrentPosition => mInternal.CurrentPosition;
+    public float LastButtonDownTime => mInternal.LastButtonDownTime;
+    public Vector3 LastButtonDownPosition => mInternal.LastButtonDownPosition;
+    public float LastButtonUpTime => mInternal.LastButtonUpTime;
+    public Vector3 LastButtonUpPosition => mInternal.LastButtonUpPosition;
+
+    public Vector3 LastPositionAny => mInternal_Any.LastPosition;
     public Vector3 CurrentPositionAny => mInternal_Any.CurrentPosition;
+    public float LastButtonDownTimeAny => mInternal_Any.LastButtonDownTime;
     public Vector3 LastButtonDownPositionAny => mInternal_Any.LastButtonDownPosition;
+    public float LastButtonUpTimeAny => mInternal_Any.LastButtonUpTime;
     public Vector3 LastButtonUpPositionAny => mInternal_Any.LastButtonUpPosition;
 }

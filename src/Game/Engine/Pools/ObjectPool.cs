@@ -73,6 +73,7 @@ public class ObjectPool<T> : IDisposable
         int position = mObjectList.IndexOf(item);
         if (position < 0)
             return;
+        GDebug.LogWarning("you forgot release this resource: " + ((item as Component)?.Object.Name ?? item.ToString()));
         DestroyObject(item);
         Unlink(position, item.IndexInPool);
         mObjectList[position] = null;

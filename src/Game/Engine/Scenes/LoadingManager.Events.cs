@@ -15,6 +15,9 @@ public partial class LoadingManager
     /// <summary>The screen is covered.</summary>
     public ref Action? OnFadeInFinishPermanentCallback => ref mOnFadeInFinish.Permanent;
 
+    /// <summary>The uncovering of the screen begins.</summary>
+    public ref Action? OnFadeOutStartPermanentCallback => ref mOnFadeOutStart.Permanent;
+
     /// <summary>The new scene is in full view.</summary>
     public ref Action? OnFadeOutFinishPermanentCallback => ref mOnFadeOutFinish.Permanent;
 

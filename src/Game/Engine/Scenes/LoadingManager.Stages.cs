@@ -39,10 +39,11 @@ public partial class LoadingManager
             yield return UnloadUnnecessaryScenes();
         }
         yield return null;
-        ServiceLocator.Get<GuiManager>()?.Reset();
+        var gui = ServiceLocator.Get<GuiManager>();
+        gui?.Reset();
         ServiceLocator.Get<ThumbnailRenderer>()?.Clear();
         yield return AssetBundleManager.Instance.UnloadUnusedAssetBundleAsync(false, AssetBundleManager.SweepLimit);
-        App.Graphics.ForgetUnused();
+        gui?.ClearDynamicMaterial();
     }
 
     private static IEnumerator UnloadUnnecessaryScenes()

@@ -40,6 +40,9 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         coroutineExecutor.Transform.Child(ThumbnailCameraBehaviour.ObjectName)?.Get<ThumbnailCameraBehaviour>()
             is { IsBusy: true };
 
+    /// <summary>Changes scene as the menus do, who fill this in: they load ahead for it and put away what is theirs.</summary>
+    public Action<string, bool, ELoadingEffectType> StartPreloadChangeScene { get; set; } = (_, _, _) => { };
+
     public void Initialize(ILoadingEffect[] effects) => mLoadEffectArray = effects;
 
     public void StartLoading(string sceneName, ELoadingEffectType type) =>
@@ -62,8 +65,12 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         Action? onFinished,
         Action? onFadeInFinished,
         ELoadingEffectType type,
+        bool isClearDynamicMaterial,
         bool isRealLoading
-    ) => coroutineExecutor.StartRoutine(LoadCoroutine(routine, onFinished, onFadeInFinished, type, isRealLoading));
+    ) =>
+        coroutineExecutor.StartRoutine(
+            LoadCoroutine(routine, onFinished, onFadeInFinished, type, isClearDynamicMaterial, isRealLoading)
+        );
 
     /// <summary>Runs a loading that has a cover of its own.</summary>
     public void StartLoadingEffect(IEnumerator routine, Action? onFinished, Action? onFadeInFinished) =>
@@ -129,6 +136,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         Action? onFinished,
         Action? onFadeInFinished,
         ELoadingEffectType type,
+        bool isClearDynamicMaterial,
         bool isRealLoading
     )
     {
@@ -138,8 +146,11 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         {
             TickOnFadeInStart();
             if (hasEffect)
-            {
                 yield return Cover(type);
+            if (isClearDynamicMaterial)
+                ServiceLocator.Get<Gui.GuiManager>()?.ClearDynamicMaterial();
+            if (hasEffect)
+            {
                 TickOnFadeInFinish();
                 if (isRealLoading)
                     TickOnLoadingStart();

@@ -11,7 +11,18 @@ public abstract class SharedData
     /// <summary>Makes earlier writes durable.</summary>
     public abstract void Flush();
 
-    public void Set<T>(string key, T value) => Set(NameHash.Of(key), value);
+    /// <summary>Finds a value by the full hash of a name, which may differ from the key of that name.</summary>
+    public T Get<T>(string key, T defaultValue)
+    {
+        GDebug.LogWarning("Please use the Key hash instead of the key string to Get the object!");
+        return Get(NameHash.Of(key), defaultValue);
+    }
+
+    public void Set<T>(string key, T value)
+    {
+        GDebug.LogWarning("Please use the Key hash instead of the key string to Set the object!");
+        Set(NameHash.Of(key), value);
+    }
 
     protected static Exception CannotLoad() => new NotSupportedException("cannot load this type from disk!");
 

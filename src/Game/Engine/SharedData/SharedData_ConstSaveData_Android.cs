@@ -32,6 +32,9 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
 
     public override void Flush() => SaveContents();
 
+    /// <summary>Reads the file again, for whoever has changed it.</summary>
+    public void InitializeDictionay() => LoadContents();
+
     private static string GetExternalStorageDirectory() => App.ExternalStoragePath;
 
     private void SaveContents()

@@ -25,6 +25,13 @@ public partial class GameManager
         StartServices();
     }
 
+    /// <summary>The notices come last, when everybody else has settled what they are about.</summary>
+    protected override void OnPause(bool paused)
+    {
+        Multicast.Raise(ApplicationPauseAction, paused);
+        ServiceLocator.Get<LocalNotificationManager>()?.OnApplicationPause(paused);
+    }
+
     /// <summary>Makes the picture as small as it can be while it covers the reference size.</summary>
     private static void FitScreen()
     {
@@ -56,9 +63,7 @@ public partial class GameManager
         InitializeCutSceneScriptManager();
         StartService(new LocalizationManager());
         StartService(new Clipboard());
-        var notifications = new LocalNotificationManager();
-        StartService(notifications);
-        ApplicationPauseAction += notifications.OnApplicationPause;
+        StartService(new LocalNotificationManager());
         Prepare(hook => hook.OnPreInitialized, () => mIsPreInitializeFinished = true);
     }
 
@@ -107,9 +112,9 @@ public partial class GameManager
         options.Set(SharedDataKey.SystemInitialized, 1);
         options.Set(SharedDataKey.CameraViewIndex, 1);
         options.Set(SharedDataKey.IsEnableMiniCutin, 1);
-        options.Set(SharedDataKey.MusicVolume, 1f);
-        options.Set(SharedDataKey.SoundEffectVolume, 1f);
-        options.Set(SharedDataKey.VoiceVolume, 1f);
+        options.Set(SharedDataKey.MusicVolume, GameConfig.DefaultMusicVolume);
+        options.Set(SharedDataKey.SoundEffectVolume, GameConfig.DefaultSfxVolume);
+        options.Set(SharedDataKey.VoiceVolume, GameConfig.DefaultVoiceVolume);
         options.Flush();
     }
 }

@@ -5,10 +5,14 @@ namespace Vantrel.Engine;
 /// <summary>The cameras of the root scene.</summary>
 public static class GameManager_Extentions
 {
-    private static readonly int sCutinCamera = NameHash.Key("3DCutinCamera");
+    public static readonly int CutinCamera = NameHash.Key("3DCutinCamera");
+    public static readonly int SwfGuiCamera = NameHash.Key("SwfGuiCamera");
 
     /// <summary>The camera of cut-ins, which lies over the scene.</summary>
-    public static SceneObject? GetCutinCamera(this GameManager root) => Find(root, sCutinCamera);
+    public static SceneObject? GetCutinCamera(this GameManager root) => Find(root, CutinCamera);
+
+    /// <summary>What shows the interface.</summary>
+    public static SceneObject? GetSwfGuiCamera(this GameManager root) => Find(root, SwfGuiCamera);
 
     public static void InitializeResourceCategory() =>
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);

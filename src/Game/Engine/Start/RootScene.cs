@@ -12,10 +12,7 @@ public static class RootScene
     public static void Build()
     {
         var root = new SceneObject("GameManager");
-        root.Add<HostConfig>();
-        root.Add<OnGameInitialized_Vantrel>();
-        root.Add<GameManager>();
-        new SceneObject("SwfGuiCamera", root).Add<Stage>();
+        new SceneObject("OverlayCamera", root).Add<Stage>();
         new SceneObject("MainCamera", root) { Tag = "MainCamera" }.Add<Camera>();
         var thumbnails = new SceneObject(ThumbnailCameraBehaviour.ObjectName, root);
         thumbnails.SetActive(false);
@@ -23,5 +20,8 @@ public static class RootScene
         thumbnails.Add<ThumbnailCameraBehaviour>();
         if (App.Content.Template("TapEffectCamera") is { } tap)
             tap.Clone(root).Name = tap.Name;
+        root.Add<HostConfig>();
+        root.Add<OnGameInitialized_Vantrel>();
+        root.Add<GameManager>();
     }
 }

@@ -37,6 +37,9 @@ public class DraggableWidget : FrameImage
     public void SetCheckCanDropToWidgetCallback(Func<DraggableWidget, Widget?, bool>? check) =>
         mOnCheckCanDropToWidgetCallback = check ?? OnCheckCanDropToWidgetDefault;
 
+    /// <summary>Says what happens when nothing takes the widget.</summary>
+    public void SetResetPositionFunc(Action<DraggableWidget>? reset) => mResetPositionFunc = reset ?? ResetPositionDefault;
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

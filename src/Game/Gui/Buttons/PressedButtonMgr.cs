@@ -16,6 +16,8 @@ public class PressedButtonMgr : Component
     private int mBoostCount;
     private float mChargeTime;
     private Action? mTickCallback;
+    private Action? mButtonDownCallback;
+    private Action? mButtonUpCallback;
 
     public static PressedButtonMgr Instance => sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
 
@@ -31,6 +33,18 @@ public class PressedButtonMgr : Component
             mTickCallback = value;
             IsPressed = true;
         }
+    }
+
+    /// <summary>Runs once, as soon as the button is held.</summary>
+    public Action? OnButtonDownEvent
+    {
+        set => mButtonDownCallback ??= value;
+    }
+
+    /// <summary>Runs once, after the button was let go.</summary>
+    public Action? OnButtonUpEvent
+    {
+        set => mButtonUpCallback ??= value;
     }
 
     protected override void Update()
@@ -50,8 +64,16 @@ public class PressedButtonMgr : Component
         return place.Add<PressedButtonMgr>();
     }
 
+    private static void RunOnce(ref Action? action)
+    {
+        var once = action;
+        action = null;
+        once?.Invoke();
+    }
+
     private void Hold()
     {
+        RunOnce(ref mButtonDownCallback);
         mCurrentTime += App.Clock.Delta;
         mChargeTime += App.Clock.Delta;
         if (mCurrentTime >= mChargeSpeed)
@@ -88,5 +110,6 @@ public class PressedButtonMgr : Component
         {
             (mTickCallback, IsPressed) = (null, false);
         }
+        RunOnce(ref mButtonUpCallback);
     }
 }

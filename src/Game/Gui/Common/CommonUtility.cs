@@ -22,6 +22,7 @@ public class CommonUtility
     public static CommonUtility Instance => sInstance.Value;
 
     public GraphicQualityType GraphicQuality => mGraphicQualityType;
+    public ShaderLODType ShaderLOD => mShaderLODType;
 
     private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
 

@@ -118,8 +118,12 @@ public abstract partial class ErrorPopup
 
     public static void ShowItemExpiredError(Action? onClose) => ShowMessage(Text(Key.ItemExpiredErrorMain), onClose: onClose);
 
+    public static void ShowUserError() => ShowSimpleError(Text(Key.UserErrorMain), Text(Key.UserErrorExtent));
+
     public static void ShowAssetVersionError() =>
         ShowSimpleError(Text(Key.AssetVersionErrorMain), Text(Key.AssetVersionErrorExtent));
+
+    public static void ShowDownloadError() => ShowSimpleError(Text(Key.DownloadErrorMain), Text(Key.DownloadErrorExtent));
 
     public static void ShowDownloadStorageError() =>
         ShowSimpleError(Text(Key.DownloadStorageErrorMain), Text(Key.DownloadStorageErrorExtent));
@@ -133,7 +137,7 @@ public abstract partial class ErrorPopup
             () =>
             {
                 OpenStoreUrl();
-                GotoTop();
+                StartAgain();
             }
         );
 
@@ -176,6 +180,22 @@ public abstract partial class ErrorPopup
     {
         sNetErrorRetry.Value = null;
         ServiceLocator.Require<LoadingManager>().StartLoading(LoadingManager.SceneLogoName, ELoadingEffectType.Type0);
+    }
+
+    /// <summary>The same from a screen that goes on until then: the menus put away first what is theirs.</summary>
+    public static void StartAgain()
+    {
+        sNetErrorRetry.Value = null;
+        ServiceLocator
+            .Require<LoadingManager>()
+            .StartPreloadChangeScene(LoadingManager.SceneLogoName, true, ELoadingEffectType.Type0);
+    }
+
+    /// <summary>For the end of a web page after which nothing can go on.</summary>
+    public static void OnWebViewCloseGotoTop()
+    {
+        ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent -= OnWebViewCloseGotoTop;
+        GotoTop();
     }
 
     public static void Quit() => App.Quit();

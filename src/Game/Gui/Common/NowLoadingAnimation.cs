@@ -35,6 +35,12 @@ public class NowLoadingAnimation : FrameImage
         mFrameIndex = (mFrameIndex + 1) % FrameCount;
     }
 
+    public void UpdateAlpha(float alpha)
+    {
+        foreach (var image in mTextImageList.Concat(mCharaImageList))
+            image.Color = image.Color with { A = alpha };
+    }
+
     public void Reset() => mFrameIndex = 0;
 
     protected override void OnInitialize()

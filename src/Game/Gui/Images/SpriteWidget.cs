@@ -38,6 +38,15 @@ public class SpriteWidget : PictureWidget
         mIsAutoRelease = isAutoRelease;
     }
 
+    public void DestroySprite()
+    {
+        if (mLoaded != null)
+            Empty()!.Release();
+        else
+            ResourceManager.Instance.UnloadSimpleObject(TargetSprite);
+        TargetSprite = null;
+    }
+
     /// <param name="key">Equal for requests that bring the same picture; none where that is not known.</param>
     internal void Load(PictureLoad load, Action? onShown, float size, object? key)
     {

@@ -17,7 +17,7 @@ public partial class GuiManager
     {
         GDebug.Assert(!mHighlightDic.ContainsKey(widget), $"This widget has already been high lighted: {widget}");
         var place = PlaceOf(widget);
-        var item = new HighItem(onClick)
+        var item = new HighItem(onClick, useArrow)
         {
             TouchWidget = new EmptyWidget { FixedLocalBoundsRect = place, MouseEnabled = true },
         };
@@ -41,6 +41,14 @@ public partial class GuiManager
             Root_HighLight.RemoveChild(item.ArrowWidget, true);
             Root_HighLight.RemoveChild(widget);
         }
+        FlushMask();
+    }
+
+    /// <summary>Ends all highlights at once.</summary>
+    public void ClearHighlight()
+    {
+        mHighlightDic.Clear();
+        Root_HighLight.RemoveAllChildren(true);
         FlushMask();
     }
 
@@ -85,9 +93,10 @@ public partial class GuiManager
     }
 
     /// <summary>What belongs to the highlight of one widget.</summary>
-    public class HighItem(Action? callback)
+    public class HighItem(Action? callback, bool useArrow)
     {
         public Action? Callback { get; set; } = callback;
+        public bool UseArrow { get; set; } = useArrow;
         public required Widget TouchWidget { get; set; }
         public Widget? ArrowWidget { get; set; }
     }

@@ -56,13 +56,13 @@ public partial class GuiManager : IService
     public void SetGuiFps(int framesPerSecond) => mCameraBehaviour.UpdateFps(framesPerSecond);
 
     /// <summary>Where a widget must stand to lie over a point of the screen, both counted from the top left.</summary>
-    public Vector2 ScreenToUi(Vector2 screen) => mCameraBehaviour.Mapping.ScreenToUi(screen * StageScaleInverse);
+    public Vector2 ScreenToUi(Vector2 screen) => MovieClipOverlayCameraBehaviour.ScreenToUi(screen * StageScaleInverse);
 
     /// <summary>The same for a place of the field.</summary>
     public Vector2 WorldToUi(Camera camera, Vector3 place)
     {
-        var pixel = camera.WorldToScreen(place);
-        return ScreenToUi(new Vector2(pixel.X, App.Screen.Height - pixel.Y));
+        var pixel = FlickManager.ConvertScreenPositionToSwfPosition(camera.WorldToScreen(place));
+        return ScreenToUi(new Vector2(pixel.X, pixel.Y));
     }
 
     /// <summary>Loads a library ahead and keeps it until the list of these is emptied.</summary>
@@ -83,6 +83,16 @@ public partial class GuiManager : IService
         mHighlightDic.Clear();
         SetGuiFps(DefaultFps);
         App.Clips.Unload([.. IgnoreSwfList, UserFonts, .. mPreloaSwfList]);
+    }
+
+    /// <summary>Frees what the graphics card holds for pictures that are no longer drawn.</summary>
+    public void ClearDynamicMaterial() => App.Graphics.ForgetUnused();
+
+    /// <summary>Shows or hides all layers.</summary>
+    public void SetVisible(bool isVisible)
+    {
+        foreach (var layer in mRoot.Layers)
+            layer.IsVisible = isVisible;
     }
 
     private FadeWidget MakeFade(int type)

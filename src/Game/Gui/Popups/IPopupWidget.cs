@@ -17,5 +17,11 @@ public static class IPopupWidgetExtension
         Multicast.Raise(popup.OnOpened, popup);
     }
 
+    public static void Open(this IPopupWidget popup, Vector2 position)
+    {
+        ((Widget)popup).Position = position;
+        popup.Open(false, false);
+    }
+
     public static void Close(this IPopupWidget popup) => Multicast.Raise(popup.OnClosed, popup);
 }

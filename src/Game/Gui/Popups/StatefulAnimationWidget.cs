@@ -36,7 +36,13 @@ public class StatefulAnimationWidget : AbstractStatefulAnimationWidget<StatefulA
 
     public StateBase GetStateClosed() => State_Closed;
 
+    public StateBase GetStateOpening() => State_Opening;
+
     public StateBase GetStateOpened() => State_Opened;
+
+    public StateBase GetStateClosing() => State_Closing;
+
+    public StateBase GetStateDisabled() => State_Disabled;
 
     protected override void OnInitialize()
     {

@@ -14,6 +14,8 @@ public abstract class CarouselWidget : ScrollWidget
     private Vector2 mParentPositionOffset;
     private int mCurrentPageIndex;
     private float mNotches;
+
+    public List<FrameImage> PositionList => mPositionList;
     public virtual int ItemCountPerPage => mPositionList.Count;
     public int PageCount => Math.Max(ItemCount - 1, 0) / ItemCountPerPage + 1;
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Vantrel.Gui;
 
 public abstract partial class ScrollWidget
@@ -7,6 +9,7 @@ public abstract partial class ScrollWidget
     {
         private readonly Dictionary<int, Stack<Widget>> mUnusedItemWidgetListDictionary = [];
         private readonly Dictionary<int, Vector2> mMiddles = [];
+        private Routine? mReservation;
 
         /// <summary>Puts a widget into the list.</summary>
         public Widget CreateItemWidget(int itemType)
@@ -42,9 +45,29 @@ public abstract partial class ScrollWidget
 
         public void Destroy()
         {
+            mReservation?.Stop();
             foreach (var widget in mUnusedItemWidgetListDictionary.Values.SelectMany(unused => unused))
                 widget.DestroySelf();
             mUnusedItemWidgetListDictionary.Clear();
+        }
+
+        public void ReserveItemWidgetsAsync(int itemType, int count, Action onFinished, int reservation_per_frame)
+        {
+            int perFrame = reservation_per_frame < 1 ? DefaultReservationsPerFrame : reservation_per_frame;
+            mReservation = GameManager.Instance.StartRoutine(ReserveItemWidgetsCoroutine(itemType, count, onFinished, perFrame));
+        }
+
+        private IEnumerator ReserveItemWidgetsCoroutine(int itemType, int count, Action onFinished, int perFrame)
+        {
+            int reserved = Unused(itemType).Count;
+            yield return null;
+            for (; reserved < count; reserved += perFrame)
+            {
+                for (int i = 0; i < perFrame; i++)
+                    AddItemWidget(itemType);
+                yield return null;
+            }
+            onFinished();
         }
 
         private Stack<Widget> Stocked(int itemType)

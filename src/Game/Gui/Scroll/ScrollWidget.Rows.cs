@@ -10,6 +10,9 @@ public abstract partial class ScrollWidget
     /// <summary>Measures every item as it is drawn and goes to the end, as a log of lines of all heights needs it.</summary>
     public void FirstSetup() => MeasureAndGotoEnd(mItemList.First, null);
 
+    /// <summary>The same for the items in view.</summary>
+    public void UpdateItemWidgetList() => MeasureAndGotoEnd(mLastRenderedNodeFirst, mLastRenderedNodeLast);
+
     /// <summary>Draws the items in view again, after what they stand for has changed.</summary>
     public void Flush()
     {

@@ -8,6 +8,8 @@ namespace Vantrel.Gui;
 /// </summary>
 public abstract partial class ScrollWidget : FrameImage
 {
+    public static readonly int DefaultReservationsPerFrame = 10;
+
     /// <summary>The list has moved or changed.</summary>
     public Action<ScrollWidget>? OnUpdateCallback;
 
@@ -23,6 +25,8 @@ public abstract partial class ScrollWidget : FrameImage
 
     /// <summary>Whether there is more than the view holds.</summary>
     public bool IsScrollable { get; private set; }
+
+    public int GetItemCount() => ItemCount;
 
     public void AddItem(object reference, int itemType)
     {
@@ -47,6 +51,10 @@ public abstract partial class ScrollWidget : FrameImage
         mLastRenderedNodeFirst = mLastRenderedNodeLast = null;
         OnItemCountChanged();
     }
+
+    /// <summary>Makes widgets ahead, a few in each frame, so that the first scrolling does not have to.</summary>
+    public void ReserveItemWidgetsAsync(int itemType, int count, Action onFinished, int reservations_per_frame) =>
+        mItemWidgetPool.ReserveItemWidgetsAsync(itemType, count, onFinished, reservations_per_frame);
 
     // The rows end with the pool, and so each of them once.
     protected override void OnDestroyingChildren()

@@ -61,6 +61,15 @@ public partial class InputWidget : TextField
 
     public void SetInputType(EInputWidgetType type) => mType = type;
 
+    /// <summary>Opens the field for typing, or ends that.</summary>
+    public void OnTriggered()
+    {
+        if (IsOpen)
+            OnTriggerClose();
+        else
+            OnTriggerOpen();
+    }
+
     public void OnTriggerOpen()
     {
         if (IsOpen)

@@ -16,5 +16,12 @@ public class TextField : BasicTextField
         }
     }
 
+    /// <summary>Screens set it, but texts keep their size; those that must fit say so in their clip library.</summary>
+    public bool IsEnableShrinkToFit
+    {
+        get => false;
+        set { }
+    }
+
     protected override void OnDestroy() => mDisplayObject.OnRemove();
 }

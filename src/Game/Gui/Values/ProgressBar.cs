@@ -56,6 +56,13 @@ public class ProgressBar : FrameImage
         set => mRealMaxValue = value ? int.MaxValue : mMaxValue;
     }
 
+    /// <summary>Lets the value fall below 0.</summary>
+    public bool CanMinValueOver
+    {
+        get => mRealMinValue == int.MinValue;
+        set => mRealMinValue = value ? int.MinValue : 0;
+    }
+
     /// <summary>The share that the bar shows; 1 is full.</summary>
     public float Progress
     {

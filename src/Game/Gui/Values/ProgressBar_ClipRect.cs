@@ -72,6 +72,8 @@ public class ProgressBar_ClipRect : FrameImage
         };
     }
 
+    public void SetInactiveMode(EInactiveMode mode) => mInactiveMode = mode;
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

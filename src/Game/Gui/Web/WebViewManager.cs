@@ -42,6 +42,9 @@ public class WebViewManager : IService
         mWebView.Load(url, isFullScreen ? FullScreenRect : frame);
     }
 
+    /// <summary>Pages are never kept, so there is nothing to clear.</summary>
+    public void ClearCache() { }
+
     public void Close()
     {
         IsOpened = false;

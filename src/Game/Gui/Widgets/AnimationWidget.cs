@@ -49,6 +49,8 @@ public class AnimationWidget : FrameImage
     /// <summary>Plays the clip and all that lie in it, over and over where they were made so.</summary>
     public void PlayAll() => mMovieClip!.PlayAll();
 
+    public void Stop() => mMovieClip!.Stop();
+
     public int GetPlayState() => (int)mMovieClip!.PlayState;
 
     /// <summary>Lets the clip take several steps in each frame.</summary>

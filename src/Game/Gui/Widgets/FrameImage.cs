@@ -37,6 +37,13 @@ public class FrameImage : Widget
 
     public int TotalFrames => mMovieClip?.TotalFrames ?? 1;
 
+    /// <summary>How many frames the clip goes on at a time.</summary>
+    public int PlaySpeed
+    {
+        get => mMovieClip!.PlaySpeed;
+        set => mMovieClip!.PlaySpeed = value;
+    }
+
     /// <summary>Whether the clip itself takes touches.</summary>
     public bool MouseEnabled
     {
@@ -64,6 +71,8 @@ public class FrameImage : Widget
             Media.SystemSound.Play(soundId);
             onTap();
         });
+
+    public void StopAll() => mMovieClip!.StopAll();
 
     protected override void OnInitialize() => CurrentFrame = 0;
 }

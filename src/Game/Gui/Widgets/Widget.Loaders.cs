@@ -21,8 +21,23 @@ public abstract partial class Widget
         return widget;
     }
 
+    public T? LoadWidgetAtIndex<T>(int index)
+        where T : Widget, new() => LoadWidget<T>(GetChildObjectAtIndex(index));
+
     public T? LoadWidgetByName<T>(string name)
         where T : Widget, new() => LoadWidget<T>(GetChildObjectByName(name));
+
+    public T? LoadWidgetByName<T>(string name, int soundId)
+        where T : Widget, new() => WithSound(LoadWidgetByName<T>(name), soundId);
+
+    /// <summary>Binds a widget that exists already.</summary>
+    public Widget? LoadWidgetByName(string name, Widget? widget)
+    {
+        if (widget == null || GetChildObjectByName(name) is not { } child)
+            return null;
+        widget.Initialize(child);
+        return widget;
+    }
 
     /// <summary>Binds an object further below, found by instance names with slashes between them.</summary>
     public T? LoadWidgetByPath<T>(string path)
@@ -40,6 +55,10 @@ public abstract partial class Widget
             found.Add(widget);
         return found;
     }
+
+    /// <summary>A widget for every clip directly in this one.</summary>
+    public List<T> LoadAllWidgets<T>()
+        where T : Widget, new() => GetAllObjectsOfType<MovieClip>().ConvertAll(clip => LoadWidget<T>(clip));
 
     public List<T> GetAllObjectsOfType<T>()
         where T : DisplayObject => [.. mContainer!.Children.OfType<T>()];

@@ -57,6 +57,11 @@ public abstract partial class Widget
     /// <summary>What the widget covers, in its own coordinates.</summary>
     public Area BoundsRect => mDisplayObject.Bounds;
 
+    /// <summary>
+    /// For callers that measure right after a change. Bounds are measured when asked for, so there is nothing to do.
+    /// </summary>
+    public void ForceUpdateBoundsRect() { }
+
     /// <summary>The pointer in the widget's own coordinates.</summary>
     public Vector2 MousePosition => mDisplayObject.PointerPosition;
 

@@ -3,6 +3,9 @@ namespace Vantrel.Media;
 /// <summary>Changes the face of a merged figure by moving its corners to another cell of the figure's one picture.</summary>
 public class DynamicUvFacialAnimationController : BaseUvFacialAnimation
 {
+    /// <summary>The cells of each pattern.</summary>
+    public static readonly int[] MaxAnimationPatternTable = [4, 8];
+
     private static readonly Vector2 sBaseUvScale = new(0.25f, 0.25f);
     private static readonly Vector2 sUvRatio = new(0.5f, 0.25f);
     private static readonly Vector2[] sUvPositionTable =

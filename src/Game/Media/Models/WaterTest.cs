@@ -97,3 +97,6 @@ public sealed class WaterTest : DrawnComponent
         return projection;
     }
 }
+
+/// <summary>Marks water for editors.</summary>
+public sealed class ShowWaterInEditor : Component;

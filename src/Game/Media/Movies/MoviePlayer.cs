@@ -23,6 +23,9 @@ public class MoviePlayer
 
     public Texture? MovieTexture { get; private set; }
 
+    /// <summary>A note of its owner's; the movie itself is chosen when the player is made.</summary>
+    public string FilePath { get; set; } = "";
+
     public bool IsPaused => mManaPlayer is { IsPaused: true };
 
     public bool IsLoop
@@ -62,6 +65,9 @@ public class MoviePlayer
         if (mManaPlayer != null)
             mManaPlayer.Volume = volume;
     }
+
+    /// <summary>Microseconds since the beginning.</summary>
+    public long GetPlaybackTime() => mManaPlayer?.TimeMicroseconds ?? 0;
 
     public void Update()
     {

@@ -80,6 +80,9 @@ public static class Kiveth
     public static bool IsConvertResultWidgetAvailable(Dictionary<string, string> answer) =>
         answer.GetValueOrDefault("isWidgetAvailable") == "1";
 
+    public static bool IsConvertResultWidgetUpdated(Dictionary<string, string> answer) =>
+        answer.GetValueOrDefault("isWidgetUpdated") == "1";
+
     /// <summary>Hears of an offer wall that was opened from a banner or from the widget.</summary>
     public static void SetOfferCallback(KivethCallback callback) => Plugin.Call("setOfferCallback", callback);
 }

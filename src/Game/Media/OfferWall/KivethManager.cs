@@ -15,6 +15,7 @@ public class KivethManager
     private int mGuidRetryCount;
     private bool mIsWidgetOpen;
     private bool mIsWidgetAvailable;
+    private bool mIsWidgetUpdated;
     private Action<ResultState>? mOnOffer;
     private Action<ResultState>? mOnWidget;
     private Action<bool>? mOnWidgetStatus;
@@ -33,6 +34,9 @@ public class KivethManager
     public static ref int offerCloseRePlayuMusicNo => ref Instance.mMusicNo;
 
     public bool IsWidgetAvailable => Kiveth.IsConnecting() && mIsWidgetAvailable;
+
+    /// <summary>Whether the widget shows something new.</summary>
+    public bool IsWidgetUpdated => mIsWidgetUpdated;
     public bool IsWidgetOpen => mIsWidgetOpen;
 
     /// <summary>Whether offers may be shown to this player.</summary>
@@ -150,7 +154,10 @@ public class KivethManager
         if (answer == null)
             return;
         if (Kiveth.ConvertResultState(answer) == ResultState.Success)
+        {
             mIsWidgetAvailable = Kiveth.IsConvertResultWidgetAvailable(answer);
+            mIsWidgetUpdated = Kiveth.IsConvertResultWidgetUpdated(answer);
+        }
         Multicast.Raise(widgetStatusDelegate, mIsWidgetAvailable);
     }
 

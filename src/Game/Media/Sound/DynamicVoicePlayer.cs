@@ -17,9 +17,16 @@ public class DynamicVoicePlayer(
     private readonly string mCueName = cueName;
     private readonly CueSheet? mSheet = sheet;
     private readonly Action<int>? mStoppedCallback = stoppedCallback;
-    private CuePlayer? mPlayer = App.Audio.CreatePlayer((uint)App.Random.Int(0, int.MaxValue));
+    private CuePlayer? mPlayer = SoundManager.CreatePlayer();
     private Playback mPlayback;
     private bool mIsPlaying;
+
+    /// <summary>A line of a battle, whose end nobody waits for.</summary>
+    public DynamicVoicePlayer(int cueId, int soundId, int hashCode)
+        : this(cueId, soundId, hashCode, $"Voice_{cueId}_line{hashCode}") { }
+
+    private DynamicVoicePlayer(int cueId, int soundId, int hashCode, string name)
+        : this($"{cueId}", soundId, hashCode, name, SoundManager.LoadVoice(name, $"{cueId}", VoiceType.Battle), null) { }
 
     public string Speaker => speaker;
 

@@ -87,7 +87,7 @@ public partial class SoundManager
 
     private static string VoiceName(string actorId, int characterId) => $"Voice_{actorId}_{Decimal(characterId)}";
 
-    private static CueSheet? LoadVoice(string name, string speaker, VoiceType type) =>
+    internal static CueSheet? LoadVoice(string name, string speaker, VoiceType type) =>
         Load(name, $"Voice/{type}Voice/{speaker}", inBackground: true);
 
     private void FinalizeVoices()

@@ -48,7 +48,13 @@ public partial class SoundManager : IService
     /// <summary>Tells the cues something about the game, after which they choose their sounds.</summary>
     public void UpdateParameter(string pKey, float value) => App.Audio.Variables[pKey] = value;
 
+    /// <summary>The same for cues that know it by a number.</summary>
+    public void UpdateParameter(int pId, float value) => UpdateParameter(Decimal(pId), value);
+
     public Playback PlaySoundEffect(int id, int priority) => Play(PlaysOnce, SystemCues?.Find(id), priority);
+
+    /// <summary>The same by the cue's name.</summary>
+    public Playback PlaySoundEffect(string id, int priority) => Play(PlaysOnce, SystemCues?.Find(id), priority);
 
     /// <summary>Ends the sounds that are played once; repeated ones go on.</summary>
     public void StopAllSoundEffect()
@@ -144,11 +150,22 @@ public partial class SoundManager : IService
             App.Audio.SetCategoryVolume(category, volume);
     }
 
-    private static CuePlayer CreatePlayer() => App.Audio.CreatePlayer((uint)App.Random.Int(0, int.MaxValue));
+    /// <summary>The way to the ear that every player gets but that of stories.</summary>
+    public static SoundRenderer CheckAndroidMachine() =>
+        GameConfig.AndroidUseLowLatencyVoicePool ? SoundRenderer.LowLatency : SoundRenderer.Mixing;
+
+    internal static CuePlayer CreatePlayer()
+    {
+        var player = CreateAdventurePlayer();
+        player.Renderer = CheckAndroidMachine();
+        return player;
+    }
+
+    private static CuePlayer CreateAdventurePlayer() => App.Audio.CreatePlayer((uint)App.Random.Int(0, int.MaxValue));
 
     private void InternalInitialize()
     {
-        mAdventurePlayer = CreatePlayer();
+        mAdventurePlayer = CreateAdventurePlayer();
         mMusicPlayer = CreatePlayer();
         mMusicPlayer.Priority = int.MaxValue; // nothing would start the track again
         mSfxPlayerList = [CreatePlayer(), CreatePlayer()];

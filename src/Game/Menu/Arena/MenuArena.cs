@@ -62,9 +62,7 @@ public class MenuArena() : StadiumScreen(EResourceCategory.MenuArena)
         if (ServiceLocator.Get<GvgBattlePreloader>() != null)
             return;
         IsReadyFinishedProcess = false;
-        var preloader = new GvgBattlePreloader();
-        preloader.OnLoadingFinishedCallback += () => IsReadyFinishedProcess = true;
-        ServiceLocator.RegisterService(preloader);
+        GvgBattlePreloader.Begin(() => IsReadyFinishedProcess = true);
     }
 }
 

@@ -52,7 +52,14 @@ public partial class PrologueScene : Component
     {
         mIsInternalLoaded = false;
         var effect = CurrentStateType == EStateType.Top ? ELoadingEffectType.Type1 : ELoadingEffectType.Type0;
-        Loading.StartLoading(WaitForContent(), null, WhileHere(onCovered), effect, isRealLoading: true);
+        Loading.StartLoading(
+            WaitForContent(),
+            null,
+            WhileHere(onCovered),
+            effect,
+            isClearDynamicMaterial: true,
+            isRealLoading: true
+        );
 
         IEnumerator WaitForContent()
         {

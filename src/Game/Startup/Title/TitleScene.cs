@@ -49,10 +49,10 @@ public partial class TitleScene : FrontScreen
         };
         PreloadTitleScripts();
         StartRoutine(MenuStart());
-        if (ServiceLocator.Get<EffectPreloader>() == null)
-            GameManager.Instance.StartService(new EffectPreloader());
         if (ServiceLocator.Get<Battle.BattlePreloader>() == null)
             GameManager.Instance.StartService(new Battle.BattlePreloader());
+        if (ServiceLocator.Get<EffectPreloader>() == null)
+            GameManager.Instance.StartService(new EffectPreloader());
         KivethManager.connetSuccessDelegate = KivethConnetSuccess;
         KivethManager.offerDelegate = OnOffer;
         BackKey.PushPressedCallback(OnTitlePressBackKey);

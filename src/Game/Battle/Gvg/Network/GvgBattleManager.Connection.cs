@@ -77,7 +77,7 @@ public partial class GvgBattleManager
         ErrorPopup.ShowSimpleError(DisplayText.Of(ErrorPopupLocalizeKey.GvgTimeOut), "", GoToClubRoom);
     }
 
-    internal static void Skip(string what) => GDebug.Log($"The guild battle has skipped {what}.");
+    internal static void Skip(string what) => GDebug.Log($"The guild battle has skipped {what}.", isForceLog: true);
 
     private static void Disconnect()
     {

@@ -33,7 +33,7 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     {
         foreach (var (i, lane) in lanes._DriveLaneList.Take(PickCount).Index())
             _DriveLane[i] = new((EDriveType)lane.DriveType, (EForceType)lane.ForceType);
-        IsPressAttack = lanes.IsPressAttack != 0;
+        IsPressAttack = lanes.IsPressAttack == 1;
         OnDriveLaneChanged?.Invoke(_DriveLane);
         ResetSelectedDriveIndex();
     }

@@ -12,6 +12,7 @@ public sealed class GvgBattlePreloader : IService
     public const string CacheTag = "GvgBattle";
 
     private const string Bundle = "cutscenescript/gvg/gvg.assetbundle";
+    private const string Production = "production/production.assetbundle";
 
     private Action? mLoadingFinishedCallback;
     private bool mIsLoaded;
@@ -35,9 +36,19 @@ public sealed class GvgBattlePreloader : IService
     {
         if (sceneName is GvgBattleSceneManager.SceneName or Menu.MenuArena.SceneName)
             return;
-        ServiceLocator
-            .Get<GvgBattlePreloader>()
-            ?.OnLoadingFinishedCallback += ServiceLocator.UnregisterService<GvgBattlePreloader>;
+        if (ServiceLocator.Get<GvgBattlePreloader>() is not { } preloader)
+            return;
+        AssetBundleManager.Instance.RemoveIgnoreUnloadList(Production);
+        preloader.OnLoadingFinishedCallback += ServiceLocator.UnregisterService<GvgBattlePreloader>;
+    }
+
+    /// <summary>Begins for a player in the arena; what battles are staged with stays until he goes elsewhere.</summary>
+    public static void Begin(Action onFinished)
+    {
+        var preloader = new GvgBattlePreloader();
+        preloader.OnLoadingFinishedCallback += onFinished;
+        ServiceLocator.RegisterService(preloader);
+        AssetBundleManager.Instance.AddIgnoreUnloadList(Production);
     }
 
     public void OnRegisteredByServiceLocator()

@@ -78,7 +78,10 @@ public class BattleCharacter_Enemy : BattleCharacter
         }
         var voices = StaticEnemyData.VoiceComponent.As<VantrelUserEnemyVoiceComponent>();
         AddVoice(gameObject, voices.MainVoiceId);
-        AddVoice(gameObject!.GetInChildren<SpecialBoneDictionary>()?[sDollBone]?.Object, voices.SubVoiceId);
+        // A model without the bone answers with itself, and would speak with the doll's voice.
+        var bones = gameObject!.GetInChildren<SpecialBoneDictionary>();
+        if (bones?[sDollBone] is { } doll && doll != bones.Transform)
+            AddVoice(doll.Object, voices.SubVoiceId);
     }
 
     private void InitializeGameObject(SceneObject model)
@@ -101,7 +104,7 @@ public class BattleCharacter_Enemy : BattleCharacter
     private sealed class ChangeableComponent_Private(BattleCharacter character, StaticBattleComponentData_Changeable data)
         : ChangeableComponent_Enemy(character)
     {
-        public override bool IsChangeable => data.IsChangeable != 0;
+        public override bool IsChangeable => data.IsChangeable == 1;
 
         public override void TriggerChange(int enemyId) => QuestCommands.Change(_BattleCharacter, enemyId);
     }

@@ -9,8 +9,5 @@ public sealed class ChangeField : InstantCommand
 
     public override string Name => StaticName;
 
-    // The battle goes on there, also after a skipped scene.
-    public override bool DefaultIsSkipInSkipMode => false;
-
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) => QuestBattleManager.Instance?.ChangeField(1);
 }

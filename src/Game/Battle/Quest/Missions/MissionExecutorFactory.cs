@@ -54,7 +54,8 @@ public static class MissionExecutorFactory
         if (sRules.TryGetValue((MissionCode)mission.MissionCode, out var rule) && mission.DataList.Length >= rule.Parameters)
             return rule.Create(mission);
         GDebug.Log(
-            $"The mission {mission.MissionCode} ({string.Join(", ", mission.DataList)}) is not understood and cannot be met."
+            $"The mission {mission.MissionCode} ({string.Join(", ", mission.DataList)}) is not understood and cannot be met.",
+            isForceLog: true
         );
         return new MissionExecutor_AtClear(mission, _ => false);
     }

@@ -75,6 +75,7 @@ public abstract partial class PrologueStateMachine
         {
             var battle = Battle;
             Hud.IsPutAside = true;
+            EndScenes();
             QuestEntry.Drop();
             TutorialProgressUtility.UpdateProgress(
                 progress,
@@ -85,6 +86,16 @@ public abstract partial class PrologueStateMachine
                 }
             );
         });
+
+    // What something of the battle still asks for must not play over the way to the next scene.
+    private static void EndScenes()
+    {
+        var scenes = Cutscene.Manager.Instance;
+        scenes.LockCutScene(true);
+        scenes.ForceClear();
+        Commands.ForceClearCommand();
+        ServiceLocator.Require<LoadingManager>().RegisterOnLoadingStartCallback(() => scenes.LockCutScene(false));
+    }
 
     protected static void Click(Widget control) => control.OnMouseClickCallback?.Invoke(control);
 

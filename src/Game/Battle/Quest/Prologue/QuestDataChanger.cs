@@ -3,29 +3,31 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>Turns a battle's set-up, which cannot be changed, into writers that can.</summary>
-public static class QuestDataChanger
+public static partial class QuestDataChanger
 {
-    public static QuestBattleInitializeDataGenerator ChangeQuestInitializeData(QuestBattleInitializeData setUp)
-    {
-        // Art parameters and voices do not say what they are. Their skill or enemy does, and is copied just before them.
-        BinarizedData? owner = null;
-        return (QuestBattleInitializeDataGenerator)
-            BinarizedGeneratorUtility.CreateFromData(
-                setUp,
-                part =>
-                {
-                    if (part is SkillData or StaticBattleCharacter_EnemyData)
-                        owner = part;
-                    return VariantOf(part, owner);
-                }
-            );
-    }
+    public static QuestBattleInitializeDataGenerator ChangeQuestInitializeData(QuestBattleInitializeData setUp) =>
+        (QuestBattleInitializeDataGenerator)Copy(setUp);
 
     /// <summary>The kind of record that holds an enemy's voices.</summary>
     public static Type VoiceOf(StaticBattleCharacter_EnemyData enemy) =>
         (int)((CharacterId)enemy._CharacterId).CharacterType == (int)QuestBattleManager.EEnemyType.VantrelUser
             ? typeof(VantrelUserEnemyVoiceComponent)
             : typeof(NormalEnemyVoiceComponent);
+
+    private static BinarizedDataGenerator Copy(BinarizedData data)
+    {
+        // Art parameters and voices do not say what they are. Their skill or enemy does, and is copied just before them.
+        BinarizedData? owner = null;
+        return BinarizedGeneratorUtility.CreateFromData(
+            data,
+            part =>
+            {
+                if (part is SkillData or StaticBattleCharacter_EnemyData)
+                    owner = part;
+                return VariantOf(part, owner);
+            }
+        );
+    }
 
     private static Type VariantOf(BinarizedData part, BinarizedData? owner) =>
         (part, owner) switch

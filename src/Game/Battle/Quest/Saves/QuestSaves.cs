@@ -29,21 +29,22 @@ public static class QuestSaves
         DropSnapshot();
         Store.Set(SharedDataKey.QuestStaticData, bytes);
         Store.Set(SharedDataKey.QuestStaticDataOffset, setUp.BaseOffset);
-        Store.Set(SharedDataKey.QuestStaticDataChecksum, ChecksumOf(setUp));
+        Store.Set(SharedDataKey.QuestStaticDataChecksum, ChecksumOf(bytes, setUp.BaseOffset));
         Store.Flush();
     }
 
-    /// <summary>None when it is missing or damaged.</summary>
-    public static QuestBattleInitializeData? LoadSetUp()
+    /// <summary>Whether the set-up is there and whole. One that was kept without a checksum is taken as it is.</summary>
+    public static bool CheckSetUp()
     {
-        var setUp = new QuestBattleInitializeData(
-            Read(SharedDataKey.QuestStaticData),
-            Store.Get(SharedDataKey.QuestStaticDataOffset, 0)
-        );
-        if (ChecksumOf(setUp) == Store.Get(SharedDataKey.QuestStaticDataChecksum, ""))
-            return setUp;
+        byte[] bytes = Read(SharedDataKey.QuestStaticData);
+        string checksum = Store.Get(SharedDataKey.QuestStaticDataChecksum, "");
+        if (
+            bytes.Length > 0
+            && (checksum == "" || checksum == ChecksumOf(bytes, Store.Get(SharedDataKey.QuestStaticDataOffset, 0)))
+        )
+            return true;
         Store.DeleteKey(SharedDataKey.QuestStaticData);
-        return null;
+        return false;
     }
 
     public static void DropSnapshot() => Store.DeleteKey(SharedDataKey.QuestDynamicData);
@@ -61,6 +62,6 @@ public static class QuestSaves
         }
     }
 
-    private static string ChecksumOf(BinarizedData setUp) =>
-        $"{setUp.BaseOffset} {Convert.ToHexString(SHA256.HashData(setUp.GetByteData()))}";
+    private static string ChecksumOf(byte[] setUp, int baseOffset) =>
+        $"{baseOffset} {Convert.ToHexString(SHA256.HashData(setUp))}";
 }

@@ -19,7 +19,8 @@ public static class QuestEntry
     public static void Prepare(QuestBattleInitializeData setUp)
     {
         QuestSaves.IsEnabled = false;
-        HandOver(setUp);
+        SceneInitializationData.Set(setUp);
+        StartPreloader();
     }
 
     /// <summary>Gives up the battle that was interrupted.</summary>
@@ -28,9 +29,10 @@ public static class QuestEntry
     /// <param name="onDropped">Called when the saved battle is damaged and the player has read so.</param>
     public static void Resume(Action? onDropped = null)
     {
-        if (QuestSaves.LoadSetUp() is { } setUp)
+        if (QuestSaves.CheckSetUp())
         {
-            HandOver(setUp);
+            SceneInitializationData.LoadSavedQuestStaticDataToMemory();
+            StartPreloader();
             Enter();
             return;
         }
@@ -38,11 +40,7 @@ public static class QuestEntry
         Messages.Show("バトルの再開", "バトルのデータが壊れているため、\n再開できませんでした。", onDropped);
     }
 
-    private static void HandOver(QuestBattleInitializeData setUp)
-    {
-        SceneInitializationData.Set(setUp);
-        ServiceLocator.RegisterService(new QuestBattlePreloader());
-    }
+    private static void StartPreloader() => ServiceLocator.RegisterService(new QuestBattlePreloader());
 
     private static void Enter() =>
         CommonUtility.StartPreloadChangeScene(QuestBattleSceneManager.SceneName, true, ELoadingEffectType.Type0);

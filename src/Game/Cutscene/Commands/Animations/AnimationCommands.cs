@@ -7,6 +7,8 @@ public abstract class AnimationCommand : InstantCommand
     {
         if (data.TargetObject is { } actor)
             Animate(thread, actor);
+        else
+            GDebug.LogWarning("Missing DynamicTarget");
     }
 
     protected abstract void Animate(Thread thread, SceneObject actor);
@@ -96,6 +98,8 @@ public sealed class Animation_SetPlaySpeed : CommandBase<Animation_SetPlaySpeed.
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data)
     {
+        if (data.TargetObject == null)
+            GDebug.LogWarning("Missing DynamicTarget");
         data.Animator = data.TargetObject?.GetInChildren<Animator>();
         if (data.Animator == null)
             return;

@@ -9,10 +9,10 @@ public sealed class ForceBarrier_Triggered : Particle_Play
     public static new readonly string StaticName = "Battle/Force Barrier Triggered";
     public static readonly int HashKey = NameHash.Key("ForceType");
 
-    private static readonly int sHashBarrier0 = NameHash.Key("barrier00"),
-        sHashBarrier1 = NameHash.Key("barrier01");
-    private static readonly Vector3[] sColor0 = [new(255, 0, 0), new(0, 140, 255), new(0, 160, 0)];
-    private static readonly Vector3[] sColor1 = [new(180, 95, 40), new(40, 85, 140), new(70, 140, 40)];
+    public static readonly int HashBarrier0 = NameHash.Key("barrier00"),
+        HashBarrier1 = NameHash.Key("barrier01");
+    public static readonly Vector3[] Color0 = [new(255, 0, 0), new(0, 140, 255), new(0, 160, 0)];
+    public static readonly Vector3[] Color1 = [new(180, 95, 40), new(40, 85, 140), new(70, 140, 40)];
 
     public override string Name => StaticName;
 
@@ -21,10 +21,10 @@ public sealed class ForceBarrier_Triggered : Particle_Play
         if (thread.GetSharedData<EForceType?>(HashKey, null) is not { } force)
             return;
         base.OnBegin(thread, data);
-        if ((uint)force >= sColor0.Length || data.Particle?.Get<SpecialBoneDictionary>() is not { } layers)
+        if ((uint)force >= Color0.Length || data.Particle?.Get<SpecialBoneDictionary>() is not { } layers)
             return;
-        SetColorToParticle(layers[sHashBarrier0], sColor0[(int)force] / byte.MaxValue);
-        SetColorToParticle(layers[sHashBarrier1], sColor1[(int)force] / byte.MaxValue);
+        SetColorToParticle(layers[HashBarrier0], Color0[(int)force] / byte.MaxValue);
+        SetColorToParticle(layers[HashBarrier1], Color1[(int)force] / byte.MaxValue);
     }
 
     private static void SetColorToParticle(Transform? layer, Vector3 colour) =>
@@ -36,8 +36,21 @@ public sealed class ForceBarrier_Triggered : Particle_Play
 public sealed class ForceBarrier_Hit : ParticleCommand
 {
     public static readonly string StaticName = "Battle/Force Barrier Hit";
+    public static readonly int HashKey = NameHash.Key("DamageResultDataList");
+
+    /// <summary>A hit has the colours and layers of the barrier.</summary>
+    public static readonly Vector3[] Color0 = ForceBarrier_Triggered.Color0,
+        Color1 = ForceBarrier_Triggered.Color1;
+    public static readonly int HashBarrier0 = ForceBarrier_Triggered.HashBarrier0,
+        HashBarrier1 = ForceBarrier_Triggered.HashBarrier1;
 
     public override string Name => StaticName;
+
+    /// <summary>Whether a barrier took one of these hits: none does yet.</summary>
+    public static bool IsForceBarrier(IReadOnlyList<object> hits) => false;
+
+    /// <summary>Nothing, as a hit shows nothing to be coloured.</summary>
+    public static void SetColorToParticle(Particles particle, Vector3 colour) { }
 
     protected override void OnBegin(Thread thread, PrivateRuntimeData data) => data.IsCompleted = true;
 }

@@ -23,10 +23,13 @@ public sealed class GetTransform : InstantCommand
 }
 
 /// <summary>Hangs an actor below a point of another one, or makes it a root of its scene.</summary>
-[Unread("mParentIdWithChild")]
 public sealed class SetParent : InstantCommand
 {
     public static readonly string StaticName = "Transform/Set Parent";
+
+    /// <summary>The same point for editors.</summary>
+    [Authored]
+    public DynamicObjectIdWithChild mParentIdWithChild;
 
     [Authored]
     private DynamicObjectIdWithChildKey mParentIdWithChildKey;

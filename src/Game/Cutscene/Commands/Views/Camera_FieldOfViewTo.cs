@@ -18,6 +18,7 @@ public sealed class Camera_FieldOfViewTo : CurvedCommand<Camera_FieldOfViewTo.Pr
         data.TargetCamera = data.TargetObject?.Get<Camera>();
         if (data.TargetCamera == null)
         {
+            GDebug.LogWarning(data.TargetObject == null ? "No Target Object" : "No Camera Object");
             data.IsCompleted = true;
             return;
         }

@@ -1,7 +1,6 @@
 namespace Vantrel.Cutscene;
 
 /// <summary>What an actor looks at: a point of another actor, or a place in the world.</summary>
-[Unread("mLookAtTarget")]
 public abstract class LookCommand<TData> : GradualCommand<TData>
     where TData : LookRuntimeData, new()
 {
@@ -11,6 +10,10 @@ public abstract class LookCommand<TData> : GradualCommand<TData>
     /// <summary>Keeps the actor's own upright axis instead of the world's.</summary>
     [Authored]
     private bool mIsLocalSpace;
+
+    /// <summary>The same point for editors.</summary>
+    [Authored]
+    public DynamicObjectIdWithChild mLookAtTarget;
 
     [Authored]
     private DynamicObjectIdWithChildKey mLookAtTargetIdWithChildKey;

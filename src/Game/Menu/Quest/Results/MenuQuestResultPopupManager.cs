@@ -1,4 +1,5 @@
 using System.Collections;
+using Vantrel.Assets;
 using Vantrel.Battle.Quest;
 using Vantrel.Common;
 using Vantrel.Net;
@@ -16,6 +17,7 @@ public class MenuQuestResultPopupManager : Component
 
     public void PreRequest()
     {
+        ServiceLocator.RegisterService(new GenericItemIconCacheService());
         Calls.GetFinalizeData.Send(ResultSaveData.GetResultData(), Settle, () => Settle(null));
         BusyIcon.Instance?.Close();
     }
@@ -23,8 +25,11 @@ public class MenuQuestResultPopupManager : Component
     /// <summary>The popups begin once the answer is there too.</summary>
     public void Open() => StartRoutine(WaitRequestResponse());
 
-    protected override void OnDestroy() =>
+    protected override void OnDestroy()
+    {
+        ServiceLocator.UnregisterService<GenericItemIconCacheService>();
         ResourceManager.Instance.DestroyResourceCategory((int)EResourceCategory.MenuQuestResult);
+    }
 
     private void Settle(Downlink_Battle_QuestResultData? result)
     {
