@@ -25,6 +25,29 @@ public class AiTests
         Assert.Equal((ran, expected), (string.Join(' ', notes), string.Join(' ', results)));
     }
 
+    [Fact]
+    public void ADecoratorChangesTheAnswerButNeverEndsWhatIsRunning()
+    {
+        Func<Decorator>[] kinds =
+        [
+            () => new Decorator_Failer(),
+            () => new Decorator_Inverter(),
+            () => new Decorator_RepeatUntilFail(),
+            () => new Decorator_Succeeder(),
+        ];
+        Assert.Equal(
+            ["FFR", "FSR", "RFR", "SSR"],
+            kinds.Select(make => string.Concat("SFR".Select(answer => Run(make(), answer))))
+        );
+
+        static char Run(Decorator decorator, char answer)
+        {
+            decorator.ChildNode = new Scripted(answer.ToString(), () => { });
+            var tree = new BehaviourTree { RootNode = decorator };
+            return tree.Run().ToString()[0];
+        }
+    }
+
     /// <summary>Doll numbers in the eight places on offer, of which only the first four count.</summary>
     [Theory]
     [InlineData("00010000", "0 1 2", "0 1 3", "")]
@@ -116,6 +139,7 @@ public class AiTests
         public override DriveInformation[] ViewerDrives => [.. dolls.Select(doll => new DriveInformation(doll, false))];
         public override Vantrel.Battle.DriveLane[] _DriveLane => [];
         public override Vantrel.Battle.DriveLane[] LogicDriveLane => [];
+        public override bool CanUseSmash { get; set; }
 
         public override void TriggerNormalAttack(NormalAttackData data) { }
 

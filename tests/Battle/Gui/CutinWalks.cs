@@ -72,8 +72,9 @@ public class CutinWalks
         Assert.Empty(Shown);
         DriveCutinEffect.PlayDriveCutin(EDriveType.Attribute, isCritical: true);
         Assert.Equal(2, Shown.Count);
+        BurstCutinEffect.Create().Play(1001, "敵単体に大ダメージ");
         player.Idles(0.4f);
-        player.Picture("drive", atOnce: true);
+        player.Picture("drive and burst", atOnce: true);
         player.WaitsUntil(() => Shown.Count == 0);
 
         var banner = SkillCutinEffect.Create();

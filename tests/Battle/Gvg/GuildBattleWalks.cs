@@ -239,6 +239,27 @@ public class GuildBattleWalks
     }
 
     [Fact]
+    public void ALockHoldsACharactersFiguresBackButNotHisRow()
+    {
+        using var player = InStillBattle();
+        var (mate, locks) = (Game.OwnTeam.CharacterList[1], new LockDynamicData());
+        locks.PushLock(mate.GetComponent<NetworkCharacterComponent>());
+        foreach (int score in (int[])[100, 200])
+        {
+            player.Arranges(
+                (battle, _) =>
+                    (battle.Find(mate._CharacterId.Id)!.Score, battle.Find(mate._CharacterId.Id)!.IsInFront) = (score, false)
+            );
+            GvgBattleManager.Server!.Uplink_RequestDynamicData(UpdateReason.Resumed);
+            player.Idles(1.5f);
+        }
+        Assert.Equal((0, false), (mate.GetComponent<ScoreComponent>().Score, mate.IsForward()));
+
+        locks.UnlockAll();
+        Assert.Equal(200, mate.GetComponent<ScoreComponent>().Score);
+    }
+
+    [Fact]
     public void WhatNamesNobodyIsSkipped_AndAnAttackWithoutATargetIsNotSent()
     {
         using var player = InStillBattle();

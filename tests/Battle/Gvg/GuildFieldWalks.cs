@@ -60,7 +60,7 @@ public class GuildFieldWalks
         player.WaitsUntil(() => Game.BattleTimeSinceStartup > Means.RestRecoveryTime);
         GvgBattleManager.Server!.Uplink_Recover(isResume: true, null);
         player.WaitsUntil(() => Own.IsVisible && Vector3.Distance(Own.transform!.Position, Own.SpawnPosition) < 3);
-        Game.Option.CameraViewIndex ^= 1;
+        GvgBattleManager.Actions.TriggerChangeCameraView();
         player.Idles(2);
         player.Picture("near", atOnce: true);
         Assert.Equal((100, false), (Means.Bp, Game.GvgCamera.IsFree));

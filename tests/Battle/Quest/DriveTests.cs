@@ -11,13 +11,13 @@ public class DriveTests
 {
     // The first lane's second drive is for blue dolls only, such as the second on offer; drives from 4 on are smashes.
     [Theory]
-    [InlineData(Force, new[] { 0, 1 }, new[] { Force, Guard, Heal })]
-    [InlineData(Force, new[] { 1, 0 }, new[] { Force, Normal, Heal })]
-    [InlineData(Force, new[] { 4 }, new[] { Smash, Guard, Heal })]
-    [InlineData(Tribute, new[] { 0 }, new[] { Tribute, Tribute, Tribute })]
-    [InlineData(Tribute, new[] { 1, 0 }, new[] { Normal, Normal, Normal })]
-    [InlineData(Tribute, new[] { 5, 1 }, new[] { Smash, Normal, Normal })]
-    public void ThePicksDecideWhatTheLaneGives(EDriveType first, int[] picks, EDriveType[] given)
+    [InlineData(Force, new[] { 0, 1 }, new[] { Force, Guard, Heal }, true)]
+    [InlineData(Force, new[] { 1, 0 }, new[] { Force, Normal, Heal }, true)]
+    [InlineData(Force, new[] { 4 }, new[] { Smash, Guard, Heal }, true)]
+    [InlineData(Tribute, new[] { 0 }, new[] { Tribute, Tribute, Tribute }, false)]
+    [InlineData(Tribute, new[] { 1, 0 }, new[] { Normal, Normal, Normal }, true)]
+    [InlineData(Tribute, new[] { 5, 1 }, new[] { Smash, Normal, Normal }, true)]
+    public void ThePicksDecideWhatTheLaneGives(EDriveType first, int[] picks, EDriveType[] given, bool canUseSmash)
     {
         using var game = new QuestGame();
         game.Begin(Proving.SetUp(Proving.TrainingGround));
@@ -30,6 +30,7 @@ public class DriveTests
         foreach (int pick in picks)
             game.Drives.SelectCharacter(pick);
         Assert.Equal(given, game.Drives.LogicDriveLane.Select(drive => drive.DriveType));
+        Assert.Equal(canUseSmash, game.Drives.CanUseSmash);
     }
 
     [Fact]

@@ -187,7 +187,31 @@ public class EnemyTests
         using var battle = new BattleGame();
         battle.Dolls[0].GetComponent<DamageableComponent>().Hp = 0;
         battle.Manager.RulesRandom = new ScriptedRng(draws);
-        Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], liking).DrawTarget());
+        Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], liking).Target);
+    }
+
+    [Fact]
+    public void HitsStunALargeEnemyWhichThenUsesNoSkillForAPhase()
+    {
+        using var game = new QuestGame();
+        var enemy = game.Begin(
+            Proving.SetUp(Proving.OneSlime, changes: setUp => setUp._WaveData![0]._StaticEnemyData![0].Size = 3)
+        ).Enemies[0];
+        var stun = enemy.GetComponent<StunnableComponent>();
+        List<bool> seen = [];
+        stun.OnStunStatusChangedCallback += changed => seen.Add(changed.IsStun);
+        enemy.GetComponent<EnemySkillComponent>().ApplyRateList([1]);
+        game.PlayTurn();
+        Assert.Equal((0, 3), (game.Uses("体当たり"), stun.StunPoint));
+        Assert.Equal([true, false], seen);
+
+        stun.SubStunPoint(2);
+        game.Restart();
+        enemy = game.Battle.Enemies[0];
+        Assert.Equal(3, enemy.GetComponent<StunnableComponent>().StunPoint);
+        enemy.GetComponent<EnemySkillComponent>().ApplyRateList([1]);
+        game.PlayTurn(passes: true);
+        Assert.NotEqual(0, game.Uses("体当たり"));
     }
 
     private static void LastWaveOnly(QuestBattleInitializeDataGenerator setUp) => setUp._WaveData = [setUp._WaveData![^1]];

@@ -80,6 +80,7 @@ internal static class Chains
             [.. _BattleCharacter.SlaveList.Select(doll => new DriveInformation(doll._CharacterId, false))];
         public override DriveLane[] _DriveLane => LogicDriveLane;
         public override DriveLane[] LogicDriveLane => [.. lanes.Select(lane => new DriveLane(lane, default))];
+        public override bool CanUseSmash { get; set; }
 
         public override void TriggerNormalAttack(NormalAttackData data) { }
 

@@ -106,6 +106,19 @@ public class SkillAttackTests
         Assert.Equal(19, ((CombatResultData_SkillBurst_GvgDuel)result).GvgPoint);
     }
 
+    [Fact]
+    public void ThePlayersSkillEarnsPointsInADuel()
+    {
+        using var battle = Battle((EVerbCode.Damage, EEffectCode.None, Common_OpponentAll, [.5f]));
+        BattleCharacter player = battle.Manager.LocalPlayer!;
+        player.AddOrReplaceComponent(new DuelStatus(player));
+        // As above, but with the strength of all dolls, 3360.
+        var rolls = new ScriptedRandom(.1f, .2f, .3f, 0, .5f, .5f);
+        var result = Execute(new CombatProcessSequence_PlayerSkill_GvgDuel(new(player, null, rolls, PlayerSkill(battle))));
+        rolls.AssertUsedUp();
+        Assert.Equal(94, ((CombatResultData_SkillBurst_GvgDuel)result).GvgPoint);
+    }
+
     private static CombatResultData_SkillBurst Execute(CombatProcessSequence sequence) =>
         (CombatResultData_SkillBurst)sequence.Execute();
 

@@ -51,10 +51,10 @@ public class DurationTests
         using var battle = new BattleGame();
         var status = (QuestStatusComponent)battle.Dolls[0].GetComponent<StatusComponent>();
         status.AddStatusEffect(Effect(EArtEffectId.AttackRateUp, 3), QuestStatusComponent.EUpdateMode.PhaseEnd);
-        status.AddStatusEffect(Effect(EArtEffectId.DefenseRateDown, 5), QuestStatusComponent.EUpdateMode.PhaseStart);
+        status.AddStatusEffect(Effect(EArtEffectId.DefenseRateDown, 5), 4, QuestStatusComponent.EUpdateMode.PhaseStart);
         status.AddStatusEffect(Effect(EArtEffectId.SkillRateUp, 3), QuestStatusComponent.EUpdateMode.PhaseEnd);
         Assert.Equal(
-            [(201, 5, 5, 0), (102, 3, 3, 1), (100, 3, 3, 1)],
+            [(201, 5, 4, 0), (102, 3, 3, 1), (100, 3, 3, 1)],
             status.GenerateSaveData().Select(saved => (saved.Id, (int)saved.Time, (int)saved.LimiteTime, saved.UpdateMode))
         );
 

@@ -5,7 +5,7 @@ public partial class ActionCommandManager
     /// <summary>Runs the commands of one list, first come first served.</summary>
     private sealed class CommandThread(ActionCommandManager manager)
     {
-        private readonly Queue<Command> mCommandList = [];
+        private readonly LinkedList<Command> mCommandList = [];
         private bool mIsCurrentCommandFinished;
         private bool mIsCurrentCommandNeedSkip;
 
@@ -17,7 +17,7 @@ public partial class ActionCommandManager
         public Command GenerateCommand(Command.InitialDataBase initialData, bool isCurrentCommandNeedSkip)
         {
             var command = initialData.Create();
-            mCommandList.Enqueue(command);
+            command._LinkedListNode = mCommandList.AddLast(command);
             command.DoEnterCommandList();
             manager.OnEnterCommandListCallback?.Invoke(command);
             mIsCurrentCommandNeedSkip = isCurrentCommandNeedSkip;
@@ -62,7 +62,14 @@ public partial class ActionCommandManager
                 TakeNext().DoDestroyCommand();
         }
 
-        private Command TakeNext() => mCommandList.TryDequeue(out var next) ? next : Command.Null;
+        private Command TakeNext()
+        {
+            if (mCommandList.First is not { } first)
+                return Command.Null;
+            mCommandList.RemoveFirst();
+            first.Value._LinkedListNode = null;
+            return first.Value;
+        }
 
         private void DoEnterCommand(Command command)
         {

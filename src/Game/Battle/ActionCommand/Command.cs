@@ -3,7 +3,7 @@ namespace Vantrel.Battle.ActionCommand;
 /// <summary>
 /// Shows one action of a battle and applies its outcome. The queue calls the Do… operations; a kind fills the hooks.
 /// </summary>
-public abstract class Command
+public abstract class Command : ILinkedListNode<Command>
 {
     /// <summary>Stands for no command. It does nothing, so all battles share it.</summary>
     public static readonly Command Null = new Command_Null();
@@ -13,6 +13,11 @@ public abstract class Command
     public Action<Command>? OnUpdateExecuteCallback;
     public Action<Command>? OnExitExecuteCallback;
     public Action<Command>? OnDestroyCommandCallback;
+    public Action<Command>? OnEnterDelayCommandCallback;
+    public Action<Command>? OnExitDelayCommandCallback;
+    public Action<Command, int>? OnIndexChangedCallback;
+
+    public LinkedListNode<Command>? _LinkedListNode { get; set; }
 
     protected static BattleManager Battle => BattleManager.Instance;
 
@@ -48,7 +53,21 @@ public abstract class Command
         OnDestroyCommandCallback?.Invoke(this);
     }
 
+    public void DoEnterDelayCommand()
+    {
+        OnEnterDelayCommand();
+        OnEnterDelayCommandCallback?.Invoke(this);
+    }
+
+    public void DoExitDelayCommand()
+    {
+        OnExitDelayCommand();
+        OnExitDelayCommandCallback?.Invoke(this);
+    }
+
     public void DoSkip() => OnSkip();
+
+    public void DoIndexChanged(int index) => OnIndexChangedCallback?.Invoke(this, index);
 
     /// <summary>When the command is queued, before earlier ones have been shown.</summary>
     protected virtual void OnEnterCommandList() { }
@@ -62,6 +81,10 @@ public abstract class Command
     protected virtual void OnSkip() { }
 
     protected virtual void OnDestroyCommand() { }
+
+    protected virtual void OnEnterDelayCommand() { }
+
+    protected virtual void OnExitDelayCommand() { }
 
     /// <summary>What a command needs to know, and which command that is.</summary>
     public abstract class InitialDataBase
@@ -88,4 +111,10 @@ public abstract class SceneCommand<TInitialData>(TInitialData initialData) : Com
     protected void Complete() => mIsCompleted = true;
 
     protected override bool OnUpdateExcute() => mIsCompleted;
+}
+
+/// <summary>Knows its own place in a linked list.</summary>
+public interface ILinkedListNode<T>
+{
+    LinkedListNode<T>? _LinkedListNode { get; set; }
 }

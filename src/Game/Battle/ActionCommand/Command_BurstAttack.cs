@@ -14,6 +14,13 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
     public BattleCharacter Attacker => _InitialData.Attacker;
     public BattleCharacter? Defender => _InitialData.Defender;
 
+    /// <summary>Returns from the speed of the burst to the player's. He may have chosen another one meanwhile.</summary>
+    public void ResetPlaySpeed()
+    {
+        if (mPlaySpeed > 1)
+            SetPlaySpeed(Math.Max(GetPlaySpeed(), 1));
+    }
+
     protected virtual CombatProcessSequence_Burst CreateCombatProcessSequence(
         CombatProcessSequence_SkillBurst.Arguments arguments
     ) => new(arguments);
@@ -59,9 +66,7 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         OnExitExecuteInternal();
         Attacker.RestoreWidget();
         Battle.PopCanAcceptInput();
-        // The player may have chosen another speed meanwhile.
-        if (mPlaySpeed > 1)
-            SetPlaySpeed(Math.Max(GetPlaySpeed(), 1));
+        ResetPlaySpeed();
         mResultData.EndBeingAttacked();
         mResultData.Apply();
     }

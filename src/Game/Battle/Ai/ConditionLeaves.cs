@@ -16,6 +16,10 @@ public class AiLeaf_CheckAutoEnable() : AiLeaf_Condition(() => BattleManager.Ins
 public class AiLeaf_CheckCutsceneCommand()
     : AiLeaf_Condition(() => ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty);
 
+/// <summary>Can any of the player's dolls act?</summary>
+public class AiLeaf_CheckHasActiveCharacter()
+    : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
+
 /// <summary>A step that its AI carries out itself; it answers whether it could.</summary>
 public sealed class AiLeaf_Step(Func<bool> step) : AiLeaf_Condition(step)
 {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Vantrel.Records;
 
 namespace Vantrel.Battle;
@@ -54,6 +55,9 @@ public partial class Art
             return ofSkill != EArtSoundEffectId.None ? ofSkill : (EArtSoundEffectId)(mData?.SoundEffect ?? 0);
         }
     }
+
+    /// <summary>Builds the tables of what arts do, which the first attack would otherwise wait for.</summary>
+    public static void Initialize() => RuntimeHelpers.RunClassConstructor(typeof(ArtAction).TypeHandle);
 
     public float GetEffectValue(int index) => mParameter?.GetEffectValue(index) ?? 0;
 

@@ -17,6 +17,9 @@ public abstract class BattleCharacterComponent(BattleCharacter character) : INul
     public T GetComponent<T>()
         where T : BattleCharacterComponent => _BattleCharacter.GetComponent<T>();
 
+    public void AddOrReplaceComponent<T>(T component)
+        where T : BattleCharacterComponent => _BattleCharacter.AddOrReplaceComponent(component);
+
     /// <summary>Only the first call does anything.</summary>
     public void Destroy()
     {

@@ -52,7 +52,9 @@ public class BattleModels
     {
         if (Cache?.Avatar is not { } avatar || !IsFree(avatar._GameObject) || !avatar.IsSameParts(PartsOf(player)))
             return null;
-        avatar.UpdateAnimatorTypeAsync(AvatarMoves, null);
+        // He may still have these moves from the battle before, and with them its last pose.
+        Action<Animator?>? rest = AvatarMoves == AnimatorType.GvG ? moves => moves?.SetTrigger(AnimatorKey.WaitTrigger) : null;
+        avatar.UpdateAnimatorTypeAsync(AvatarMoves, rest);
         avatar.SetVisible(true);
         return avatar._GameObject;
     }

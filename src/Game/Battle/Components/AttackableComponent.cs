@@ -7,6 +7,7 @@ public class AttackableComponent(BattleCharacter character, StaticBattleComponen
     : BattleCharacterComponent(character),
         INullComponent
 {
+    public StaticBattleComponentData_Attackable? StaticComponentData { get; } = staticData;
     public virtual int AtkPoint { get; } = staticData?.AtkPoint ?? 0;
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new Attackable_Null(character);

@@ -3,6 +3,8 @@ namespace Vantrel.Battle;
 /// <summary>The score that a character has earned.</summary>
 public abstract class BattleScoreComponent(BattleCharacter character) : BattleCharacterComponent(character), INullComponent
 {
+    public Action<BattleScoreComponent>? OnScoreCallback;
+
     public abstract int Score { get; set; }
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new BattleScoreComponent_Null(character);

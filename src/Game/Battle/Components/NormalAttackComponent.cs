@@ -6,6 +6,9 @@ public class NormalAttackComponent(BattleCharacter character) : BattleCharacterC
     public virtual int AttackCount => 1;
     public virtual int HitCount => 1;
 
+    /// <summary>Names the scripts in which others take such an attack.</summary>
+    public int HitPatternId => 10 * AttackCount + HitCount;
+
     public static BattleCharacterComponent Null(BattleCharacter character) => new PrivateNull(character);
 
     private sealed class PrivateNull(BattleCharacter character) : NormalAttackComponent(character)

@@ -12,6 +12,22 @@ public partial class BattleConfig : Component
     [Authored]
     public int PlayerPhaseCount = 1;
 
+    /// <summary>The same for a player whose dolls all sleep.</summary>
+    [Authored]
+    public int PlayerPhaseCountOnSleep = 1;
+
+    /// <summary>How hard a force hits another, by their relation.</summary>
+    [Authored]
+    public float[] DamageTypeRate = [];
+
+    /// <summary>For how many of its phases an enemy stays stunned.</summary>
+    [Authored]
+    public int StunPhaseCount = 1;
+
+    /// <summary>How many times as fast a force of advantage wears down an enemy's stun points.</summary>
+    [Authored]
+    public int WeakStunPointDamageRate = 2;
+
     /// <summary>Who carries one of these cannot act.</summary>
     [Authored]
     public EArtEffectId[] UnActiveCharacterStatus = [EArtEffectId.Sleep, EArtEffectId.SleepHigh];

@@ -20,7 +20,7 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
         sScale = new(0.012f);
 
     [Authored]
-    private string mPath = "Effects/ef_cutin_Integration_";
+    private string mPath = Battle.Common.PreloadUtility.BurstCutinPath;
 
     [Authored]
     private string mLayer = "3DCutin";

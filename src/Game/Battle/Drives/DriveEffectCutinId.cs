@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>Names what the three attacks of a chain are together, for the picture that announces it.</summary>
@@ -18,18 +20,44 @@ public readonly record struct DriveEffectCutinId(short mId)
     /// <summary>Two dolls share the attacks.</summary>
     public static readonly DriveEffectCutinId TandemDrive = new(TandemDriveFlag);
 
+    public static readonly IReadOnlyList<short> ValidIdList = [OverDriveFlag, SynchroDriveFlag, TandemDriveFlag];
+
+    /// <summary>Three drive types by themselves have no picture, so this is always <see cref="None"/>.</summary>
+    public DriveEffectCutinId(EDriveType first, EDriveType second, EDriveType third)
+        : this(CreateId(first, second, third))
+    {
+        if (!ValidIdList.Contains(mId))
+            mId = None.mId;
+    }
+
     public bool IsOverDrive => (mId & OverDriveFlag) != 0;
     public bool IsSynchroDrive => (mId & SynchroDriveFlag) != 0;
 
-    public override string ToString() =>
-        (int)mId switch
+    /// <summary>Packs the drive types of three attacks into one number, four bits each.</summary>
+    public static short CreateId(EDriveType first, EDriveType second, EDriveType third) =>
+        unchecked((short)((int)first << 8 | (int)second << 4 | (int)third));
+
+    public static explicit operator DriveEffectCutinId(short id) => new(id);
+
+    public static explicit operator DriveEffectCutinId(int id) => new(unchecked((short)id));
+
+    public static explicit operator short(DriveEffectCutinId id) => id.mId;
+
+    public static explicit operator int(DriveEffectCutinId id) => id.mId;
+
+    public override string ToString()
+    {
+        string? name = (int)mId switch
         {
             0 => nameof(None),
             OverDriveFlag => nameof(OverDrive),
             SynchroDriveFlag => nameof(SynchroDrive),
             TandemDriveFlag => nameof(TandemDrive),
-            _ => "",
+            _ => null,
         };
+        GDebug.Assert(name != null, $"Unexcepted id({mId})");
+        return name ?? "";
+    }
 }
 
 /// <summary>Tells what planned attacks are together.</summary>

@@ -11,6 +11,7 @@ public enum EBattleEventType
 {
     CharacterDead,
     UseChain,
+    TriggeredAttack,
     TriggeredBurst,
     TriggeredSkill,
     TriggeredTribute,

@@ -28,6 +28,10 @@ public class EventArgument_UseChain(BattleCharacter attacker, BattleCharacter de
     public int UsedChainCount => usedChainCount;
 }
 
+/// <summary>An attack begins.</summary>
+public class EventArgument_TriggeredAttack(BattleCharacter attacker, BattleCharacter defender, Trigger type)
+    : EventArgumentBase_Attack(attacker, defender, type);
+
 /// <summary>A burst begins; it need not have a chosen target.</summary>
 public class EventArgument_TriggeredBurst(BattleCharacter attacker, BattleCharacter? defender)
     : EventArgumentBase_Battle(Trigger.Smash)

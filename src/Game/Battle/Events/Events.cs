@@ -20,6 +20,10 @@ public class Event_CharacterDead(BattleCharacter attacker, BattleCharacter defen
 public class Event_UseChain(BattleCharacter attacker, BattleCharacter defender, Trigger type, int count)
     : Event_BattleBase(Type.UseChain, new EventArgument_UseChain(attacker, defender, type, count));
 
+/// <inheritdoc cref="EventArgument_TriggeredAttack"/>
+public class Event_TriggeredAttack(BattleCharacter attacker, BattleCharacter defender, Trigger type)
+    : Event_BattleBase(Type.TriggeredAttack, new EventArgument_TriggeredAttack(attacker, defender, type));
+
 /// <inheritdoc cref="EventArgument_TriggeredBurst"/>
 public class Event_TriggeredBurst(BattleCharacter attacker, BattleCharacter? defender)
     : Event_BattleBase(Type.TriggeredBurst, new EventArgument_TriggeredBurst(attacker, defender));

@@ -22,6 +22,9 @@ internal static class BattlePictures
     public static Icon Bust(BattleCharacter doll) =>
         new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetDollSkillCutinIcon);
 
+    public static Icon SmallBust(BattleCharacter doll) =>
+        new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetDollSkillIcon);
+
     public static Icon Name(BattleCharacter doll) =>
         new Picture(doll.GameObjectPrototypeId, ResourceManager_Vantrel.GetStoryHelper);
 

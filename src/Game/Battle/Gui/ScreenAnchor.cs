@@ -15,11 +15,6 @@ public static class ScreenAnchor
     /// <summary>From the joint of the head.</summary>
     private static readonly Vector3 sFace = new(0, 0.42f, 0.2f);
 
-    private const float Near = 1,
-        Far = 60,
-        NearScale = 1.4f,
-        FarScale = 0.7f;
-
     /// <summary>A point of a character's model by the hash of its name; the model itself where it has no such point.</summary>
     public static Transform Bone(this BattleCharacter character, int key) =>
         character.gameObject!.GetInChildren<SpecialBoneDictionary>(true)?[key] ?? character.transform!;
@@ -51,12 +46,19 @@ public static class ScreenAnchor
     }
 
     /// <summary>Lets a widget grow as the camera comes closer to a point.</summary>
-    public static void ScaleByDistance(this Widget widget, Vector3 point)
+    public static void ScaleByDistance(
+        this Widget widget,
+        Vector3 point,
+        float near = BattleConfig.CharacterInfo3dLerpDistanceNear,
+        float far = BattleConfig.CharacterInfo3dLerpDistanceFar,
+        float nearScale = BattleConfig.CharacterInfo3dLerpScaleMax,
+        float farScale = BattleConfig.CharacterInfo3dLerpScaleMin
+    )
     {
         if (Camera.Main is not { } camera)
             return;
-        float away = Math.Clamp((Vector3.Distance(point, camera.Transform.Position) - Near) / (Far - Near), 0, 1);
-        widget.Scale = new Vector2(float.Lerp(NearScale, FarScale, away));
+        float away = Math.Clamp((Vector3.Distance(point, camera.Transform.Position) - near) / (far - near), 0, 1);
+        widget.Scale = new Vector2(float.Lerp(nearScale, farScale, away));
     }
 
     private static Vector2? Find(Vector3 point, Vector2 offset = default)

@@ -49,6 +49,8 @@ public partial class BattleManager
         public virtual ActionTrigger? ActionTrigger => null;
         public virtual DuelTeam? CurrentTeam => null;
 
+        public void ForceChangePhaseCount(int count) => PhaseCount = count;
+
         public virtual void Update() { }
 
         public virtual void OnEnter()

@@ -116,6 +116,10 @@ public abstract partial class BattleManager : IDisposable
     /// <summary>Stops the battle where it stands.</summary>
     public void ForceDisableUpdate() => ServiceLocator.Get<TimerManager>()?.UnregisterLateUpdate(DoUpdate);
 
+    public abstract void OnApplicationPause();
+    public abstract void OnApplicationResume();
+    public abstract void OnApplicationQuit();
+
     /// <summary>Lets the back key open the battle's menu.</summary>
     public void EnableBackKey() => BackKey?.PushPressedCallback(OnBackKeyPressed);
 

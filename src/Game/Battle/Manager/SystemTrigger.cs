@@ -5,7 +5,7 @@ namespace Vantrel.Battle;
 /// <summary>Takes the commands that concern the battle as a whole: its speed, auto battle and its menu.</summary>
 public class SystemTrigger : IVirtualController
 {
-    private const int FastGuiFps = 45;
+    private const int FastGuiFps = (int)(ConstBattleConfig.UiNormalFps * ConstBattleConfig.UiHighSpeedFpsRate);
 
     public virtual void SetGlobalTimeScale(float scale)
     {

@@ -13,6 +13,7 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     public Action<int>? OnCharacterSelectedCallback;
     public Action<int>? OnCharacterUnselectedCallback;
     public Action<DriveLane[]>? OnDriveLaneChanged;
+    public Action<bool>? OnCanUseSmashChanged;
 
     protected PlayerDriveComponent(BattleCharacter character)
         : base(character) => OnSelectedCharacterChanged += SelectedCharacterChanged;
@@ -20,6 +21,7 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     /// <summary>The places of the chain, in the order of the attacks.</summary>
     public SelectedItem[] _SelectedItem { get; set; } = [];
     public int SelectedCount { get; set; }
+    public abstract bool CanUseSmash { get; set; }
 
     /// <summary>What is on offer: the drives in the first half, the smashes of the dolls in the second.</summary>
     public abstract DriveInformation[] ViewerDrives { get; }

@@ -72,6 +72,9 @@ public partial class QuestBattleManager
 
     public override void Dispose()
     {
+        GameManager.Instance.OnApplicationQuitCallback -= OnApplicationQuit;
+        GameManager.Instance.ApplicationPauseAction -= OnApplicationPause_Android;
+        PlayDamageEffect.OnPlayedDamageEffectCallback -= StunnableComponent.OnDamageShown;
         PlayDamageEffect.OnPlayedDamageEffectCallback -= DamageResultDataApplyer.Apply;
         Stop();
         DisableBackKey();
@@ -92,6 +95,15 @@ public partial class QuestBattleManager
 
     public void Debug_DoMaxBurstPoint() =>
         Dolls.ForEach(doll => doll.GetComponent<BurstPointComponent>().Debug_SetBurstPointToMax());
+
+    public void Debug_DoMaxSkillPoint()
+    {
+        foreach (var skills in Dolls.Select(doll => doll.GetComponent<SkillComponent_Doll>()))
+        {
+            skills.Debug_ClearRecastTurn();
+            skills.OnRecastTurnChangedCallback?.Invoke(skills);
+        }
+    }
 
     public void Debug_DoClearCurrentWave() =>
         Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Debug_ForceKillCharacter());

@@ -12,6 +12,7 @@ public partial class QuestBattleManager : BattleManager
     private QuestBattleInitializeData mBattleInitialzeData = null!;
     private RandomValue mRandomSeed = null!;
     private Action<Action>? mTurnBeginCallbacks;
+    private Action? mTurnEndCallbacks;
 
     public Action? OnBeginWaveCallback;
     public Action? OnEndWaveCallback;
@@ -24,6 +25,7 @@ public partial class QuestBattleManager : BattleManager
         Instance = this;
         Surroundings = surroundings;
         PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
+        PlayDamageEffect.OnPlayedDamageEffectCallback += StunnableComponent.OnDamageShown;
     }
 
     /// <summary>The kinds of enemies, by rank. An enemy's character id carries its kind.</summary>
@@ -101,6 +103,8 @@ public partial class QuestBattleManager : BattleManager
     public static QuestBattleManager CreateInstance(QuestSurroundings surroundings)
     {
         var battle = new QuestBattleManager(surroundings);
+        GameManager.Instance.OnApplicationQuitCallback += battle.OnApplicationQuit;
+        GameManager.Instance.ApplicationPauseAction += battle.OnApplicationPause_Android;
         battle.BeginToCollectParticle();
         battle._StateMachine.CurrentState = new State_InitializeSystem();
         return battle;
@@ -126,6 +130,9 @@ public partial class QuestBattleManager : BattleManager
 
     /// <summary>For the whole battle. The turn starts when the handler calls the action that it is given.</summary>
     public void RegisterTurnBeginCallback(Action<Action> handler) => mTurnBeginCallbacks += handler;
+
+    /// <summary>For the end of the next phase only.</summary>
+    public void RegisterTurnEndCallback(Action handler) => mTurnEndCallbacks += handler;
 
     /// <summary>The first enemy of the highest rank, unless all are normal ones.</summary>
     public bool HasSpecialEnemy(out BattleCharacter_Enemy? special)

@@ -31,6 +31,9 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
     /// <summary>What the whole chain gives to each ally that stands.</summary>
     public List<DriveResultData> LinkResultDataList { get; }
 
+    /// <summary>For changes of HP that belong to no single attack; chains have none so far.</summary>
+    public Dictionary<BattleCharacter, IDamageResultData> DamageResultDataList { get; } = [];
+
     /// <summary>The attacks that took place; a chain ends early when nobody is left to hit.</summary>
     public List<CombatResultData_Attack_Drive> AttackResultDataList { get; }
     public DriveEffectCutinId _DriveEffectCutinId { get; private set; }

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>Whether a normal attack landed.</summary>
@@ -21,6 +23,10 @@ public class CombatResultData_NormalAttack(BattleCharacter attacker, BattleChara
     public override BattleCharacter Attacker { get; } = attacker;
     public override BattleCharacter Defender { get; } = defender;
     public override EBattleTriggerType BattleType => battleType;
+    public EForceType AttackerForceType { get; } = attacker.ForceType;
+
+    /// <summary>How the attacker's force stands to the defender's, as a <see cref="DamageType"/>.</summary>
+    public int ForceResult { get; } = DamageType.GetDamageType(attacker.ForceType, defender.ForceType);
     public EAttackResultType ResultType { get; private set; }
     public DamageResultData_NormalAttack[] DamageResultDataList { get; private set; } = [];
 

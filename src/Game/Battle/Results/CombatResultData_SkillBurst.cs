@@ -11,7 +11,11 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
     // In the order in which the arts reached their targets.
     public OrderedDictionary<BattleCharacter, TargetResultData> DefenderResultDataList { get; } = [];
     public OrderedDictionary<BattleCharacter, TargetResultData> AttackerResultDataList { get; } = [];
+    public bool IsEffectDamage => DamageResultDataList.Count > 0;
+    public bool IsEffectToDefender => DefenderResultDataList.Count > 0;
     public bool IsEffectToAttacker => AttackerResultDataList.Count > 0;
+
+    public bool IsExistDamageResultData(BattleCharacter target) => DamageResultDataList.Exists(known => known.Target == target);
 
     public DamageResultData_SkillBurst GetDamageResultData(BattleCharacter target)
     {
@@ -24,6 +28,15 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
 
     public TargetResultData GetDefenderResultData(BattleCharacter target) =>
         CheckAndCreateTargetResultData(DefenderResultDataList, target);
+
+    public TargetResultData GetAttackerResultData(BattleCharacter target) =>
+        CheckAndCreateTargetResultData(AttackerResultDataList, target);
+
+    public void AddDefenderStatusEffect(BattleCharacter target, StatusEffectBase effect) =>
+        GetDefenderResultData(target).AddStatusEffect(effect);
+
+    public void AddAttackerStatusEffect(BattleCharacter target, StatusEffectBase effect) =>
+        GetAttackerResultData(target).AddStatusEffect(effect);
 
     public override void Apply()
     {

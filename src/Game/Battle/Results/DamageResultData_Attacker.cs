@@ -8,6 +8,7 @@ public class DamageResultData_Attacker(BattleCharacter attacker, BattleCharacter
 {
     public override EBattleTriggerType BattleType => battleType;
     public override int ForceDamageType => DamageType.Normal;
+    public EDriveType DriveType { get; set; }
 
     public override void AddDamage(int damage) { }
 

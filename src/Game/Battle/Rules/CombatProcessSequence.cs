@@ -18,6 +18,17 @@ public abstract class CombatProcessSequence
 
     public CombatResultDataBase Execute() => ExecuteInternal();
 
+    // Hooks for whoever wants to read how an outcome came about. By themselves they keep no trace.
+    public virtual void AppendProcessTitle(string title) { }
+
+    public virtual void AppendProcessMessage(string message) { }
+
+    public virtual void SetCustomProcessLogger(CombatProcessSequence sequence) { }
+
+    public virtual void PushIndent() { }
+
+    public virtual void PopIndent() { }
+
     protected internal abstract CombatResultDataBase ExecuteInternal();
 
     protected virtual StatusEffectParameter GetStatusEffectParameter(BattleCharacter character) =>

@@ -37,5 +37,7 @@ public partial class CombatProcessSequence_NormalAttack
 
         /// <summary>The attack is part of a joint blow, whose sum decides about the defender.</summary>
         public bool IsPartOfSynchro { get; init; }
+
+        public void SetAttackerBurstPoint(int point) => AttackerBurstPoint = point;
     }
 }

@@ -9,6 +9,7 @@ public abstract class SkillComponent(BattleCharacter character, StaticBattleComp
 {
     public StaticBattleComponentData_Skill? StaticComponentData { get; set; } = staticData;
     public Action<SkillComponent, int>? OnTriggeredCallback;
+    public Action<SkillComponent>? OnSkillCountChangedCallback;
 
     public float SkillAttackRate => StaticComponentData?.SkillAttackRate ?? 0;
 

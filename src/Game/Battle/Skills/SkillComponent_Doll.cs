@@ -39,6 +39,12 @@ public abstract class SkillComponent_Doll : ActiveSkillComponent
     /// <summary>The skill was used and has to rest.</summary>
     public void ResetRecast(int used) => ChangeRecast(index => index == used ? mSkillList[index].RecastTime : mRecastList[index]);
 
+    public void Debug_ClearRecastTurn()
+    {
+        for (int i = 0; i < mRecastList.Count; i++)
+            mRecastList[i] = 0;
+    }
+
     protected override bool GetCanUseSkill() =>
         mRecastList.Contains(0) && CanAcceptSkillInput is { Value: true } && base.GetCanUseSkill();
 

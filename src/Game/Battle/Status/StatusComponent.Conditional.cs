@@ -12,6 +12,9 @@ public partial class StatusComponent
 
     public bool HasInvokeOnDead => mInvokeOnDeadList.Count > 0 && !mIsInvokedOnDead;
 
+    /// <summary>For effects that act as the side's phase begins; there are none so far.</summary>
+    public virtual TargetResultData? GetTargetResultDataOnPhaseBegin() => null;
+
     /// <summary>What poison and healing do at the end of the side's phase; none when neither acts.</summary>
     public TargetResultData? GetTargetResultDataOnPhaseEnd()
     {
@@ -90,6 +93,9 @@ public partial class StatusComponent
         foreach (var info in mInvokeOnMaxHpInfoList)
             info.ForceReset();
     }
+
+    /// <summary>For passive rules that have to know of each other; none do so far.</summary>
+    protected virtual void OnInitializedPassiveSkillForConditional() { }
 
     private void OnAddStatusEffectForConditional(StatusEffectBase effect)
     {

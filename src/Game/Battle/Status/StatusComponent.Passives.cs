@@ -9,6 +9,7 @@ public partial class StatusComponent
             return;
         for (int i = 0; i < StaticStatusData.SkillDataListCount; i++)
             InitializePassiveArt(PassiveSkillCreator.Create(StaticStatusData.GetSkillData(i)));
+        OnInitializedPassiveSkillForConditional();
         OnInitializedPassiveSkill();
     }
 

@@ -16,7 +16,7 @@ public abstract class StatusEffectBase(EArtEffectId artEffectId, EEnableType ena
     public float EnableTime { get; } = enableTime;
 
     public EArtEffectDisplayId ArtEffectDisplayId => mInfo?.DisplayId ?? EArtEffectDisplayId.None;
-    public EStatusEffectType EffectType => mInfo?._StatusEffectType ?? EStatusEffectType.None;
+    public virtual EStatusEffectType EffectType => mInfo?._StatusEffectType ?? EStatusEffectType.None;
 
     /// <summary>Its size, negative when it lowers something; equal icons show their sum.</summary>
     public virtual float Quantity => 1;

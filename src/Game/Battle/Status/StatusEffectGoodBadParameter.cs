@@ -37,6 +37,13 @@ public partial class StatusEffectGoodBadParameter
         ProtectSuccess,
         DamageCutOnProtect,
         PoisonDamage,
+        AttackRecastSpeed,
+        GvgPointUp,
+        BpCost,
+        TpCost,
+        KillPoint,
+        SneakSuccess,
+        ComboBurstDamageUp,
         Number,
     }
 
@@ -52,6 +59,10 @@ public partial class StatusEffectGoodBadParameter
         CanNotUseTactics = 64,
         CanNotHeal = 128,
         CanNotUseHealBp = 256,
+        Decoy = 512,
+        CanNotApplyHeal = 1024,
+        StopCombo = 2048,
+        CanNotSneak = 4096,
     }
 
     // csharpier-ignore-start
@@ -60,11 +71,16 @@ public partial class StatusEffectGoodBadParameter
     /// <summary>Of several the largest counts.</summary>
     public virtual float AttackFailRate => mAttackFailRate;
 
-    // No effect changes these; only the server of a guild battle does.
-    public virtual float GvgPointUpRate => 0;
-    public virtual float BpCostRate => 0;
-    public virtual float TpCostRate => 0;
-    public virtual float KillPointRate => 0;
+    // No effect changes these so far; to some the server of a guild battle adds.
+    public virtual float AttackRecastSpeedRate
+        { get => this[Rate.AttackRecastSpeed]; set => this[Rate.AttackRecastSpeed] = value; }
+    public virtual float GvgPointUpRate { get => this[Rate.GvgPointUp]; set => this[Rate.GvgPointUp] = value; }
+    public virtual float BpCostRate { get => this[Rate.BpCost]; set => this[Rate.BpCost] = value; }
+    public virtual float TpCostRate { get => this[Rate.TpCost]; set => this[Rate.TpCost] = value; }
+    public virtual float KillPointRate { get => this[Rate.KillPoint]; set => this[Rate.KillPoint] = value; }
+    public float SneakSuccessRate { get => this[Rate.SneakSuccess]; set => this[Rate.SneakSuccess] = value; }
+    public float ComboBurstDamageUpRate
+        { get => this[Rate.ComboBurstDamageUp]; set => this[Rate.ComboBurstDamageUp] = value; }
 
     public float DamageCutRate { get => this[Rate.DamageCut]; set => this[Rate.DamageCut] = value; }
     public float NormalAttackDamageUpRateToStrongForce
@@ -128,6 +144,28 @@ public partial class StatusEffectGoodBadParameter
     {
         get => this[Flag.CanNotUseHealBp];
         set => this[Flag.CanNotUseHealBp] = value;
+    }
+
+    // No effect sets these so far.
+    public bool HasDecoy
+    {
+        get => this[Flag.Decoy];
+        set => this[Flag.Decoy] = value;
+    }
+    public bool CanNotApplyHeal
+    {
+        get => this[Flag.CanNotApplyHeal];
+        set => this[Flag.CanNotApplyHeal] = value;
+    }
+    public bool IsStopCombo
+    {
+        get => this[Flag.StopCombo];
+        set => this[Flag.StopCombo] = value;
+    }
+    public bool CanNotSneak
+    {
+        get => this[Flag.CanNotSneak];
+        set => this[Flag.CanNotSneak] = value;
     }
     // csharpier-ignore-end
 

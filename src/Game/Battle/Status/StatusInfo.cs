@@ -32,6 +32,18 @@ public class StatusInfo
         }
     }
 
+    public Action? OnUpDownStatusEffectChangedCallback
+    {
+        get => mUpDownList.OnStatusEffectChangedCallback;
+        set => mUpDownList.OnStatusEffectChangedCallback = value;
+    }
+
+    public Action? OnGoodStatusEffectChangedCallback
+    {
+        get => mGoodList.OnStatusEffectChangedCallback;
+        set => mGoodList.OnStatusEffectChangedCallback = value;
+    }
+
     public Action? OnBadStatusEffectChangedCallback
     {
         get => mBadList.OnStatusEffectChangedCallback;

@@ -24,6 +24,12 @@ public abstract class TargetFilterBase : IService
     /// <summary>The choice of the latest search.</summary>
     public TargetTypeId _TargetTypeId { get; private set; }
 
+    /// <summary>Orders characters by their ids.</summary>
+    public static int Comparision_CharacterId(CharacterId id1, CharacterId id2) => id1.Id - id2.Id;
+
+    public List<BattleCharacter> GetTargetList(BattleCharacter attacker, ETargetSide side) =>
+        side == ETargetSide.Ally ? GetAllyAllList(attacker) : GetOpponentAllList(attacker);
+
     /// <summary>Whom the art reaches. The missed are those that its limits on force and gender shut out.</summary>
     public List<BattleCharacter> GetTargetList(
         BattleCharacter attacker,

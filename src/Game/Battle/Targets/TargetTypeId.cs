@@ -12,6 +12,9 @@ public readonly record struct TargetTypeId(int mId)
 
     private const int RoleMask = 0x1F;
 
+    public TargetTypeId(ETargetRoleType role, bool[] forces, bool[] genders, bool[] roles, ETargetPriorityType priority)
+        : this(GenerateId(role, forces, genders, roles, priority)) { }
+
     public ETargetRoleType TargetRoleType => GetTargetRoleType(mId);
     public ETargetPriorityType TargetPriorityType => GetTargetPriorityType(mId);
 

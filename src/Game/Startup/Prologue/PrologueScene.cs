@@ -82,7 +82,7 @@ public partial class PrologueScene : Component
             OP40 => () => Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50)),
             OP50 => () => StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle),
             OP60 => () => Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70)),
-            OP70 => () => StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToBattle),
+            OP70 => () => StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToThirdBattle),
             OP80 => () => Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90)),
             OP90 => () => Enter(new State_OpeningMovie()),
             _ => () => Leave(ShowTitle),
@@ -121,6 +121,12 @@ public partial class PrologueScene : Component
 
     private static void GoToSecondBattle() =>
         Battle.Quest.PrologueSceneManager.Play(["Prologue_0003_00_00_00_01"], tutorialProcess: 1);
+
+    private static void GoToThirdBattle()
+    {
+        ServiceLocator.Require<SharedDataManager>().RuntimeData.Set(SharedDataKey.TutorialProcess, 2);
+        GoToBattle();
+    }
 
     private void Enter(State state) => mStateMachine!.CurrentState = state;
 

@@ -62,6 +62,7 @@ internal sealed class ArenaCalls : ICalls
         // The arena opens an unseen result by itself, which is of no use to somebody who joined after it.
         if (fixture.IsSettled && (fixture.SeenBy.Contains(account.UserId) || !own.Members.Contains(account.UserId)))
             status = MenuGvgTimingType.CHECKED_RESULT;
+        bool isWaiting = status == MenuGvgTimingType.PREPARATION;
         string start = GvgTimeConst.GvgStartTimeDic[own.Slots[fixture.Round]];
         return new()
         {
@@ -74,9 +75,9 @@ internal sealed class ArenaCalls : ICalls
             GameOpponentTeamEmblem = other.Emblem,
             StartTime = start,
             GameTime = start,
-            RemainingGameStartTime = status == MenuGvgTimingType.PREPARATION ? Seconds(day.SecondOpens - day.Now) : 0,
+            RemainingGameStartTime = isWaiting ? Seconds(day.SecondOpens - day.Now) : 0,
             // Until the first enters, it is open for as long as the computer waits.
-            RemainingGameTime = Seconds((fixture.Ends ?? fixture.Due) - day.Now),
+            RemainingGameTime = Seconds((fixture.Ends ?? fixture.Due) - (isWaiting ? day.SecondOpens : day.Now)),
             GameResult = fixture.IsSettled ? ResultRecords.Outcome(fixture, team) : NoOutcome,
             IsParticipatable = league.MatchOf(fixture) is { } match && match.Battle.PlaceOf(account.UserId)?.Team != team ? 0 : 1,
         };

@@ -33,8 +33,11 @@ public abstract partial class Command_NormalAttack_List
         public override void OnEnter()
         {
             if (attackOrder == 0)
+            {
                 base.OnEnter();
-            BringOn(Attack.Attacker);
+                BringOn(Attack.Attacker);
+            }
+            Attack.Attacker.SetVisible(true);
             Attack.Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
             Owner.ClearViewOf(Attack.Defender, Attack.Targets);
             DisplayChainResult(Attack._DriveResultData);
@@ -48,10 +51,9 @@ public abstract partial class Command_NormalAttack_List
         {
             var (attacker, drive) = (Attack.Attacker, Attack._DriveResultData);
             var common = new ScriptName(sCutSceneName[count], ScriptName.Dolls);
-            var blows = attacker.GetComponent<NormalAttackComponent>();
             // Whoever takes the hits goes by how many there are, not by who deals them.
             int kind = attacker.GameObjectPrototypeId / 1000 * 100,
-                pattern = 10 * blows.AttackCount + blows.HitCount;
+                pattern = attacker.GetComponent<NormalAttackComponent>().HitPatternId;
             var scene = new BattleScene(common with { Id = 0 })
                 .Cast(Type_AttackerOwner, common, attacker.OwnerOrSelf)
                 .Cast(Type_AttackerOwner | 1, common with { Index = 1 }, attacker.OwnerOrSelf)

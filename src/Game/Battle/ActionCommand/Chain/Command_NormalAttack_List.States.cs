@@ -72,6 +72,13 @@ public abstract partial class Command_NormalAttack_List
             foreach (var attack in ResultData.AttackResultDataList[index].ResultDataList)
                 attack.Defender.RunSPReaction();
         }
+
+        /// <summary>Ends the answers of those who still stand. A chain leaves that to their scenes.</summary>
+        protected void RunBackCutscene(int index)
+        {
+            foreach (var attack in ResultData.AttackResultDataList[index].ResultDataList)
+                attack.Defender.RunBackCutscene();
+        }
     }
 
     /// <summary>Everybody is back in place, and the last attacker is seen to land there.</summary>

@@ -10,7 +10,11 @@ public static class PreloadUtility
 {
     public const string SkillCutinImagePath = "Character/Image/Com_{0:D4}_Image_e";
     public const string DriveCutinImagePath = "Character/Image/Com_{0:D4}_Image_f";
+    public const string BurstCutinPath = "Effects/ef_cutin_Integration_";
     public const int MaxWeaponCount = 2;
+
+    public static string GenerateSkillScriptName(int scriptId, string actorType, int index) =>
+        NameOf($"Skill_{scriptId:D4}", actorType, index);
 
     /// <summary>The scripts that do not depend on who fights.</summary>
     public static void PreloadCutSceneScript()
@@ -81,6 +85,9 @@ public static class PreloadUtility
         resources.TryPreloadArtEffectIcon_Apply((int)EArtEffectDisplayId.None);
         resources.TryPreloadArtEffectIcon(0);
     }
+
+    /// <summary>Dolls need nothing beyond what is asked for with their player's resources.</summary>
+    public static void PreloadCutSceneScriptForDoll(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount) { }
 
     // The battle's category holds them to its end, or each cut-in would paint them anew.
     private static void PreloadCutins(ResourceManager resources, int dollId)

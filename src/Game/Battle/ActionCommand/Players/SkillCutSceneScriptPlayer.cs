@@ -85,7 +85,10 @@ public class SkillCutSceneScriptPlayer
         }
         foreach (var character in BattleManager.Instance.CharacterList)
             character.CurrentAnimatorState = ECharacterAnimationState.Idle;
-        RunDefenderPhase();
+        if (Result.IsEffectToDefender)
+            RunDefenderPhase();
+        else
+            RunAttackerReactions();
     }
 
     private void RunDefenderPhase()

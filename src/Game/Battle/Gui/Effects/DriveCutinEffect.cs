@@ -58,6 +58,8 @@ public static class DriveCutinEffect
             PlayAnimationWidget(BattleGui.EffectSymbol("mcCriticalCutin"));
     }
 
+    public static void PlayOverDriveCutin() => PlayAnimationWidget(BattleGui.EffectSymbol("mcOverDriveCutin"));
+
     private static string GenerateDriveCutinPath(int id) => BattleGui.EffectSymbol($"mcDriveCutin{id:D1}");
 
     private static string GenerateLinkCutinPath(int id) => BattleGui.EffectSymbol($"mcCutin5{id:X1}");

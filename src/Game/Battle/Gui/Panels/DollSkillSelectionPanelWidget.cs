@@ -26,7 +26,7 @@ public class DollSkillSelectionPanelWidget : FooterPopup
         _BurstTrigger.SetText("mcSkillBtn02/txtSkillName", burst.BurstAttackName);
         _BurstTrigger.SetText("mcSkillBtn02/txtSkillDetail", burst.BurstAttackDescription);
         foreach (var (slot, item) in _SkillItem.Index())
-            item.Show(SkillSlot.Of(doll, slot), doll.GetComponent<SkillComponent>().CanUseSkill);
+            item.Show(SkillSlot.Of(doll, slot, repeatsLast: true), doll.GetComponent<SkillComponent>().CanUseSkill);
         mCharaImage.Bind<FrameImage>("mcCharaImagePosition").ShowIcon(BattlePictures.Bust(doll));
         mCharaImage.Bind<FrameImage>("mcChaIconPosition").ShowIcon(BattlePictures.Name(doll));
         mCharaImage.SetFrame("mcForceType", (int)doll.ForceType);

@@ -6,13 +6,22 @@ namespace Vantrel.Battle;
 /// <param name="Index">Among her skills, as commands name it.</param>
 internal readonly record struct SkillSlot(DollActiveSkillStatus Status, SkillBase? Skill = null, int Index = -1, int Recast = 0)
 {
-    public static SkillSlot Of(BattleCharacter doll, int slot)
+    /// <param name="repeatsLast">Whether a slot that she has not got is like her last one. Otherwise it is locked.</param>
+    public static SkillSlot Of(BattleCharacter doll, int slot, bool repeatsLast = false)
     {
         var skills = doll.GetComponent<SkillComponent_Doll>();
-        var status = slot < skills.SkillStatusList.Count ? skills.SkillStatusList[slot] : DollActiveSkillStatus.Locked;
+        var beyond = repeatsLast
+            ? skills.SkillStatusList.LastOrDefault(DollActiveSkillStatus.Locked)
+            : DollActiveSkillStatus.Locked;
+        List<DollActiveSkillStatus> slots =
+        [
+            .. skills.SkillStatusList,
+            .. Enumerable.Repeat(beyond, Math.Max(slot + 1 - skills.SkillStatusList.Count, 0)),
+        ];
+        var status = slots[slot];
         if (status != DollActiveSkillStatus.Equiped)
             return new(status);
-        int index = skills.SkillStatusList.Take(slot).Count(before => before == DollActiveSkillStatus.Equiped);
+        int index = slots.Take(slot).Count(before => before == DollActiveSkillStatus.Equiped);
         return index < skills.GetSkillCount()
             ? new(status, skills.GetSkill(index), index, skills.GetRecastList()[index])
             : new(DollActiveSkillStatus.Locked);

@@ -6,8 +6,6 @@ namespace Vantrel.Battle;
 /// <summary>Lists whom a skill can reach, and uses it on the one who is tapped.</summary>
 public class SkillTargetSlectionPanel : FooterPopup
 {
-    private const float TileWidth = 104;
-
     private List<TargetItem> mTargetItems = [];
     private BattleCharacter? mUser;
     private int mIndex;
@@ -21,7 +19,6 @@ public class SkillTargetSlectionPanel : FooterPopup
         var side = LocalSide.Battle.GetFighters(skill.TargetSide == ETargetSide.Ally ? user.TeamId : user.TeamId ^ 1);
         foreach (var (i, item) in mTargetItems.Index())
             item.SetReference(side.ElementAtOrDefault(i));
-        LayInTheMiddle(mTargetItems.FindAll(item => item.IsVisible));
     }
 
     protected override void OnInitialize()
@@ -30,13 +27,6 @@ public class SkillTargetSlectionPanel : FooterPopup
         mTargetItems = Bind<FrameImage>("mcSkillSelectPnl").LoadWidgetListByName<TargetItem>("mcDriveSetPosition0", 1);
         foreach (var item in mTargetItems)
             item.OnMouseClickCallback += _ => Order(to => to.TriggerSkillAttack(mUser!, item.Reference, mIndex));
-    }
-
-    private void LayInTheMiddle(List<TargetItem> shown)
-    {
-        float left = (mTargetItems.Count - shown.Count) * TileWidth / 2;
-        foreach (var (i, item) in shown.Index())
-            item.Position = new(left + i * TileWidth, 0);
     }
 
     /// <summary>One who may be chosen; hidden for one who has fallen.</summary>

@@ -66,7 +66,13 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
     protected virtual void Update()
     {
         if (IsVisible && this.PlaceOver(mTransform!.Position, -ConstBattleConfig.TargetOffset))
-            this.ScaleByDistance(mTransform.Position);
+            this.ScaleByDistance(
+                mTransform.Position,
+                BattleConfig.TargetIconLerpDistanceNear,
+                BattleConfig.TargetIconLerpDistanceFar,
+                BattleConfig.TargetIconLerpScaleMax,
+                BattleConfig.TargetIconLerpScaleMin
+            );
     }
 
     private void RegistCallback()

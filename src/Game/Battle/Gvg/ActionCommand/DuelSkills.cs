@@ -63,6 +63,35 @@ public class Command_BurstAttack_GvgDuel(Command_BurstAttack_GvgDuel.InitialData
     }
 }
 
+/// <summary>The player's own skill in a duel, with his dolls out of the picture. Duels do not offer it.</summary>
+public class Command_SkillAttack_Vantrel(Command_SkillAttack_Vantrel.InitialData initialData) : Command_VantrelSkill(initialData)
+{
+    private Bystanders? mDolls;
+
+    protected override CombatProcessSequence_PlayerSkill CreateCombatProcessSequence(
+        CombatProcessSequence_SkillBurst.Arguments arguments
+    ) => new CombatProcessSequence_PlayerSkill_GvgDuel(arguments);
+
+    protected override void OnEnterExecute()
+    {
+        mDolls = Bystanders.Hide(_InitialData.Attacker.SlaveList);
+        base.OnEnterExecute();
+    }
+
+    protected override void OnExitExecute()
+    {
+        base.OnExitExecute();
+        mDolls?.Show();
+    }
+
+    /// <inheritdoc/>
+    public new class InitialData(BattleCharacter attacker, BattleCharacter? target, Skill_Player skill, RandomValue random)
+        : Command_VantrelSkill.InitialData(attacker, target, skill, random)
+    {
+        public override Command Create() => new Command_SkillAttack_Vantrel(this);
+    }
+}
+
 /// <summary>The passive rules at the start of a duel's phase: only those of its dolls act.</summary>
 public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialData)
     : Vantrel.Battle.ActionCommand.Command_ConditionalArt(initialData)

@@ -82,9 +82,9 @@ public class Command_Dead_Doll(Command_Dead_Doll.InitialData initialData) : GvgC
     {
         var doll = _InitialData._BattleCharacter;
         yield return () => !doll.IsBusy();
+        OnLeaving(doll.MakeSolid);
         if (Battle.CurrentStateType != BattleManager.EStateType.DuelCore || doll.gameObject == null)
             yield break;
-        OnLeaving(doll.MakeSolid);
         yield return Play(new BattleScene(GvgScripts.DeadDoll[0]).Cast(Type_AttackerOwner, GvgScripts.DeadDoll[0], doll), []);
     }
 

@@ -17,6 +17,10 @@ public abstract class Command_ShootBase(Command_AttackBase.InitialData initialDa
 {
     private const int ShootCallback = 50;
 
+    /// <summary>What his side gets for the shot.</summary>
+    public int AttackerTotalPoint =>
+        ResultData.AttackerTeamResultData.TotalGvgPoint + ResultData.AttackerTeamResultData.TotalKillPoint;
+
     protected bool IsOwn => Attacker.IsLocalPlayer();
 
     protected List<BattleCharacter> Dolls =>

@@ -51,6 +51,9 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
         ChangeCameraStateInternal(mUserCameraState.Value);
     }
 
+    /// <summary>Looks from the other of the two places, without a change of the player's setting.</summary>
+    public void ChangeView() => ViewIndex ^= 1;
+
     public override void ResetTransform()
     {
         IsResetTransform = true;

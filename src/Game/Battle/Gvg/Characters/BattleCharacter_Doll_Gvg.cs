@@ -19,7 +19,7 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
         AddOrReplaceComponent(new GvgDollBurstPointComponent(this, MasterData.BurstCorrection));
         AddOrReplaceComponent(new BurstComponent_Doll_Gvg(this, data.StaticBurstComponentData));
         AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
-        AddOrReplaceComponent(new NormalAttackComponent_Doll_Gvg(this));
+        AddOrReplaceComponent(new NormalAttackComponent_Doll_Gvg(this, data.StaticNormalAttackComponentData));
         AddOrReplaceComponent(new DamageableComponent_Private(this, data.StaticDamageableComponentData));
         AddOrReplaceComponent(new NetworkCharacterComponent_Private(this));
         AddOrReplaceComponent(new CharacterEnableComponent_Private(this));

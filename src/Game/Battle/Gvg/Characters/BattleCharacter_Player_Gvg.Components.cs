@@ -27,16 +27,18 @@ public partial class BattleCharacter_Player_Gvg
     {
         public override void InitializeDynamicData(float time, DynamicBattleCharacterData data)
         {
-            StandInRow(data.As<DynamicPlayerData>());
+            UpdateDynamicDataUnlockable(time, data);
             GetComponent<BasicInformationComponent_Player>().InitializeProperty();
             _BattleCharacter.SetVisible(_BattleCharacter.IsForward());
             UpdateDynamicDataInternal(time, data);
         }
 
+        protected override void UpdateDynamicDataUnlockable(float time, DynamicBattleCharacterData data) =>
+            GetComponent<FormationComponent>()._FormationId = (FormationId)data.As<DynamicPlayerData>().FormationId;
+
         protected override void UpdateDynamicDataInternal(float time, DynamicBattleCharacterData data)
         {
             var record = data.As<DynamicPlayerData>();
-            StandInRow(record);
             GetComponent<ScoreComponent>().Score = record.CurrentScore;
             GetComponent<BasicInformationComponent_Player>()
                 .UpdatePlayerInformation(record.AttackedCount, record.KilledCount, record.ShootedCount);
@@ -50,9 +52,6 @@ public partial class BattleCharacter_Player_Gvg
                 doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(record);
             }
         }
-
-        private void StandInRow(DynamicPlayerData record) =>
-            GetComponent<FormationComponent>()._FormationId = (FormationId)record.FormationId;
     }
 
     /// <summary>His HP are those of his dolls together.</summary>

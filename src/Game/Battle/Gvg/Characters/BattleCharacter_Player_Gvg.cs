@@ -44,6 +44,7 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
 
     public StaticBattleCharacter_Player_GvgData StaticPlayerGvgData { get; }
     public string AccountId { get; }
+    public long Guid => StaticPlayerGvgData.Guid;
     public int MaxBp => StaticPlayerGvgData.MaxBp;
     public int MaxTp => StaticPlayerGvgData.MaxTp;
 

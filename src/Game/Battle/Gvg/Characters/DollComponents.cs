@@ -63,10 +63,14 @@ public class GvgDollBurstPointComponent(BattleCharacter doll, float burstCorrect
 }
 
 /// <summary>How a doll's normal attack is made up.</summary>
-public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll) : NormalAttackComponent(doll)
+public class NormalAttackComponent_Doll_Gvg(BattleCharacter_Doll doll, StaticBattleComponentData_NormalAttack_Doll_Gvg data)
+    : NormalAttackComponent(doll)
 {
     public override int AttackCount { get; } = doll.MasterData.AttackCount;
     public override int HitCount { get; } = doll.MasterData.HitCount;
+
+    /// <summary>Her own rest between two attacks. Battles go by the player's.</summary>
+    public float RecastTimeDuration => data.RecastTime;
 }
 
 /// <summary>
@@ -100,6 +104,21 @@ public class GvgAiComponent : AiComponent
     public bool CanAttack { get; private set; } = true;
 
     public void Reset() => CanAttack = true;
+}
+
+/// <summary>The picture of a doll in the details of her skills, for a screen that shows them.</summary>
+public class SkillDetailDollIconSpriteComponent(BattleCharacter doll) : BattleCharacterComponent(doll), INullComponent
+{
+    private readonly Sprite? mCharacterImage_Sprite = ResourceManager.Instance.GetSkillDetailDollIcon(doll.GameObjectPrototypeId);
+
+    public SpriteWidget SkillDetailDollIcon => new(mCharacterImage_Sprite, isAutoRelease: false);
+
+    public static BattleCharacterComponent Null(BattleCharacter character) => new Private_Null(character);
+
+    private sealed class Private_Null(BattleCharacter character) : SkillDetailDollIconSpriteComponent(character)
+    {
+        public override bool IsNull => true;
+    }
 }
 
 /// <summary>What it costs to send one of the local player's dolls into an attack.</summary>

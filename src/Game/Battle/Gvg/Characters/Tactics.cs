@@ -48,6 +48,8 @@ public class TacticsComponent(BattleCharacter player, StaticBattleComponentData_
     /// <summary>Told the index of the tactic.</summary>
     public Action<TacticsComponent, int>? OnTriggeredCallback;
 
+    public StaticBattleComponentData_Tactics? StaticTacticsData { get; } = staticData;
+
     /// <summary>Messages name a tactic by its place here.</summary>
     public List<Skill_Tactics> TacticsSkillList { get; } =
     [

@@ -21,6 +21,7 @@ public class DuelBeginInfo(
     public List<int> AttackerHpList { get; } = attackerDolls.ConvertAll(HpOf);
     public List<int> DefenderHpList { get; } = defenderDolls.ConvertAll(HpOf);
     public List<float> AttackerBurstPointList { get; } = attackerDolls.ConvertAll(BurstPointOf);
+    public List<float> DefenderBurstPointList { get; } = defenderDolls.ConvertAll(BurstPointOf);
     public IEnumerable<BattleCharacter> Dolls => AttackerDollList.Concat(DefenderDollList);
     public List<BattleCharacter> Everybody => [attacker, defender, .. Dolls];
 

@@ -23,7 +23,7 @@ public partial class GvgBattleManager
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventDuel(this);
 
-        protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTrigger_Gvg();
+        protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerDefault();
 
         protected static BattleScene CastAttackers(
             BattleScene scene,

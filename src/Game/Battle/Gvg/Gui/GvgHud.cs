@@ -58,6 +58,9 @@ public partial class GvgHud(string path) : Hud(path)
         mBattleStartCutin.Play();
     }
 
+    /// <summary>Nothing to prepare: each part draws the portraits that it shows.</summary>
+    public void InitializeCharacterSpriteWidgets() { }
+
     /// <summary>Lets a widget end with the screen, on whichever layer it is then.</summary>
     internal T Keep<T>(T widget, Widget? layer = null)
         where T : Widget

@@ -130,7 +130,10 @@ public partial class GvgBattleManager
     private void UpdateBasicDynamicData(float time, BasicDynamicData data)
     {
         foreach (var team in data._DynamicTeamDataList)
-            (TeamList.ElementAtOrDefault(team.TeamId) as Team_Gvg)?.UpdateTacticsInformation(team._ActiveTacticsDataList);
+            (TeamList.ElementAtOrDefault(team.TeamId) as Team_Gvg)?.UpdateTacticsInformation(
+                team._ArtEffectDataList,
+                team._ActiveTacticsDataList
+            );
         foreach (var character in data._DynamicCharacterDataList)
             Known(character._CharacterId)?.GetComponent<NetworkCharacterComponent>().UpdateDynamicData(time, character);
         if (time <= LastDynamicUpdateTime)

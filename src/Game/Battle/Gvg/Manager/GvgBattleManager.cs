@@ -129,6 +129,7 @@ public partial class GvgBattleManager : BattleManager
         Stop();
         DisableBackKey();
         TargetLine_Gvg.DestroyInstance();
+        TargetLine_3d22d.DestroyInstance();
         ServiceLocator.UnregisterService<BattleGui>();
         ServiceLocator.UnregisterService<DuelContext>();
         ServiceLocator.UnregisterService<PhaseProviderBase>();

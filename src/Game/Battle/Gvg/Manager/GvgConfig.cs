@@ -11,12 +11,20 @@ public static class GvgConfig
     public const float IdleTimeCharacterMovingDistanceZ = 2;
     public const float AttackTimeCharacterMovingSpeed = 40;
     public const float AttackTimeTargetDistance = 10;
+    public const float CoreAssaultTimeTargetDistance = 20;
+    public const float IdleTimeCameraRotationPitch = 0;
     public const float CameraFollowSpeed = 40;
     public const float CameraFollowRatio = 12;
+    public const float CameraLookAtRotationSpeed = 60;
     public const float CameraLookAtRotationRatio = 5;
+    public const float ConnectionErrorTime = 15;
     public const float PauseTimeForRequestDynamicData = 3;
     public const int EncourageAddBp = 5;
     public const int EncourageAddBurstPoint = 25;
+    public const float RecoveryAddBpRate = 0.2f;
+    public const int BpMax = 100;
+
+    /// <summary>How far cheers can take him.</summary>
     public const int BpMaxOverLimit = 999;
     public const int CutSceneScriptMemberMaxCount = 10;
     public const int DuelDollMaxCount = 3;

@@ -6,13 +6,14 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>
 /// One club of a guild battle: its core, its players in their two rows, and the figures that the server keeps for it.
 /// </summary>
-public class Team_Gvg : Team
+public class Team_Gvg : Team, ILockableDynamicData
 {
     private const int PlayersPerFrame = 3;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly StaticTeamData mStaticTeamData;
-    private readonly ActiveTactics mTactics = new();
+    private readonly LockList<DynamicTeamData> mLocks = new();
+    private readonly ActiveEffects mEffects = new();
 
     public Action<bool>? OnIsBonusTimeChangedCallback;
     public Action<Team_Gvg>? OnComboChangedCallback;
@@ -45,7 +46,8 @@ public class Team_Gvg : Team
     public int ComboCount { get; set; }
     public int LatestComboDamage { get; set; }
     public BattleCharacter? LatestComboCharacter { get; set; }
-    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> ActiveTacticsInfoList => mTactics.List;
+    public List<EArtEffectDisplayId> ActiveArtEffectDisplayIdList => mEffects.DisplayIds;
+    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> ActiveTacticsInfoList => mEffects.Tactics;
 
     /// <summary>True once the core and all players have their models.</summary>
     public bool IsComplete => Core.IsInitialized && CharacterList.Count == mStaticTeamData._StaticPlayerDataListCount;
@@ -101,13 +103,23 @@ public class Team_Gvg : Team
     public void UpdateDynamicData(DynamicTeamData data)
     {
         SetCombo(data.ComboCount, (CharacterId)data.LatestComboCharacterId, data.LatestComboDamage);
-        KillCount = data.KillCount;
-        Score = data.Score;
+        if (mLocks.IsLocked)
+            mLocks.Newest = data;
+        else
+            ApplyLockable(data);
     }
 
-    public void UpdateTacticsInformation(IEnumerable<ActiveTacticsData> activeTactics)
+    public void Lock(object key) => mLocks.Lock(key);
+
+    public void Unlock(object key)
     {
-        mTactics.Read(activeTactics);
+        if (mLocks.Unlock(key) is { } held)
+            ApplyLockable(held);
+    }
+
+    public void UpdateTacticsInformation(IEnumerable<ArtEffectData> artEffects, IEnumerable<ActiveTacticsData> activeTactics)
+    {
+        mEffects.Read(artEffects, activeTactics);
         OnActiveTacticsChangedCallback?.Invoke(this);
     }
 
@@ -128,6 +140,12 @@ public class Team_Gvg : Team
 
     private static Formation[] Row(int row, int count) =>
         [.. Enumerable.Range(0, count).Select(slot => new Formation(new(row, slot)))];
+
+    private void ApplyLockable(DynamicTeamData data)
+    {
+        KillCount = data.KillCount;
+        Score = data.Score;
+    }
 
     private IEnumerator CreatePlayers()
     {
@@ -161,7 +179,7 @@ public class Team_Gvg : Team
     private void OnBattleTimeChanged(float time)
     {
         IsBonusTime = BonusBeginTime <= time && time < BonusEndTime;
-        if (mTactics.Age())
+        if (mEffects.Age())
             OnActiveTacticsChangedCallback?.Invoke(this);
     }
 }

@@ -35,9 +35,9 @@ public partial class GvgBattleManager
             onRefused: () => Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName)
         );
 
-    public void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
+    public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
 
-    public void OnApplicationResume()
+    public override void OnApplicationResume()
     {
         LastResumeTime = BattleTimeSinceStartup;
         IsWaitResume = LastResumeTime - LastPauseTime >= GvgConfig.PauseTimeForRequestDynamicData;
@@ -51,6 +51,9 @@ public partial class GvgBattleManager
             CatchUp();
         Timers.RegisterOneTick(CheckSocket);
     }
+
+    /// <summary>The battle goes on without him, and the server keeps it.</summary>
+    public override void OnApplicationQuit() { }
 
     /// <summary>Holds a message back that comes before the battle is set up; the player's retry offers it again.</summary>
     public Action<T> CreateWebSocketChecker<T>(Action<T> receiver)

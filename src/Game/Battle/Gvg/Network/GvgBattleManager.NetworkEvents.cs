@@ -28,6 +28,8 @@ public partial class GvgBattleManager
         public override void Uplink_Recover(bool isResume, Action? onErrorCallback) =>
             Uplink_Battle_Recover(isResume, onErrorCallback);
 
+        public override void Uplink_EscapeBattle() => Uplink_Battle_EscapeBattle();
+
         public override void Uplink_Encourage() => Uplink_Battle_Encourage(OnResponseError);
 
         public override void Uplink_RequestChangeFormation(int formation, bool isInvisibleBusyIcon) =>

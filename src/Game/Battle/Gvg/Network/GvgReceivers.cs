@@ -34,6 +34,10 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         );
         Always(Ops.Downlink_Battle_UpdateDynamicData, OnUpdate);
         Always(Ops.Downlink_Battle_RecoverData, OnRecover);
+        Always(
+            Ops.Downlink_Battle_BattleLogMessage,
+            data => Downlink_Battle_BattleLogMessage.OnMessageCallback?.Invoke(Downlink_Battle_BattleLogMessage.TextOf(data))
+        );
         // The very first request may be refused too, so this one is not held back.
         client.On(Ops.Downlink_Battle_ResponseError, error => Sessions?.Error(error.RequestId));
 
@@ -54,18 +58,29 @@ internal sealed class GvgReceivers(GvgBattleManager battle, WebSocketClient clie
         );
 
         UnlessBehind(Ops.Downlink_Battle_UpdatePlayerType, data => Hooks?.Downlink_UpdatePlayerType(data));
-        UnlessBehind(Ops.Downlink_Battle_AttackResultData, data => Hooks?.Downlink_AttackResultData(data));
+        UnlessBehind(
+            Ops.Downlink_Battle_CharacterAttendance,
+            data => Downlink_Battle_CharacterAttendance.OnCharacterAttendCallback?.Invoke((CharacterId)data._CharacterId)
+        );
+        UnlessBehind(
+            Ops.Downlink_Battle_CharacterKilled,
+            data =>
+                Downlink_Battle_CharacterKilled.OnCharacterKilledCallback?.Invoke(
+                    (CharacterId)data.AttackerId,
+                    (CharacterId)data.DefenderId
+                )
+        );
+        UnlessBehind(
+            Ops.Downlink_Battle_AttackResultData,
+            data =>
+            {
+                Hooks?.Downlink_AttackResultData(data);
+                Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(data);
+            }
+        );
 
-        // The screen hears the first once it is there; the others tell nothing that updates do not.
-        int[] ignored =
-        [
-            Ops.Downlink_Battle_MiniCutIn.Code,
-            Ops.Downlink_Battle_BattleLogMessage.Code,
-            Ops.Downlink_Battle_CharacterAttendance.Code,
-            Ops.Downlink_Battle_CharacterKilled.Code,
-        ];
-        foreach (int code in ignored)
-            client.RegisterCallback(code, (_, _) => { });
+        // The screen hears these itself, once it is there.
+        client.RegisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, (_, _) => { });
     }
 
     private static void Keep(int key, BinarizedData message) =>

@@ -31,6 +31,8 @@ public class NetworkEventBase_Gvg : NetworkEventBase_Battle
 
     public virtual void Uplink_Recover(bool isResume, Action? onErrorCallback) { }
 
+    public virtual void Uplink_EscapeBattle() { }
+
     public virtual void Uplink_Encourage() { }
 
     public virtual void Uplink_RequestChangeFormation(int formation, bool isInvisibleBusyIcon) { }

@@ -93,6 +93,13 @@ public static class WebSocketClient_Vantrel
         );
     }
 
+    /// <summary>Tells that he leaves before the end. It goes out at once, as the socket may be closed before its next update.</summary>
+    public static void Uplink_Battle_EscapeBattle()
+    {
+        Client?.Send(Ops.Uplink_Battle_EscapeBattle, new());
+        Client?.Flush();
+    }
+
     /// <summary>Asks once more for the answer to a request.</summary>
     public static void Uplink_Battle_RequestData(int requestId) =>
         Client?.Send(Ops.Uplink_Battle_RequestData, new() { RequestId = requestId });

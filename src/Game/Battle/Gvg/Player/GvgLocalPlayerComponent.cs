@@ -42,8 +42,10 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     // The battle times at which his wait ends.
     public float DeadRecoveryTime { get; set; }
     public float RestRecoveryTime { get; set; }
+    public float TotalRecastTime_Attack => mAttack.Total;
     public float RecastTime_Attack => mAttack.Left;
     public float RecastTimeRate_Attack => mAttack.Rate;
+    public float TotalRecastTime_Encourage => mEncourage.Total;
     public float RecastTime_Encourage => mEncourage.Left;
     public float RecastTimeRate_Encourage => mEncourage.Rate;
 
@@ -57,6 +59,14 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     {
         Bp = data.Bp;
         OnEncourageReceivedCallback?.Invoke(data);
+    }
+
+    /// <summary>Heals him as soon as his wait is over. The server's answer has the last word.</summary>
+    public void ApplyRecoveryEffectOnLocal(RecoveryData recovery)
+    {
+        Bp = Math.Min(Bp + (int)MathF.Round(MaxBp * recovery.BpRate), Math.Max(Bp, GvgConfig.BpMax));
+        foreach (var doll in _BattleCharacter.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>()))
+            doll.Hp = (int)(doll.MaxHp * recovery.HpRate);
     }
 
     private void ApplyEncourageEffectOnLocal()

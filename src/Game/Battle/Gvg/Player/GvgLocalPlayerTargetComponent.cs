@@ -70,9 +70,12 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
     private static BattleCharacter? AnyOf(IEnumerable<BattleCharacter> candidates) =>
         ShowRandom.Source.AnyOf(candidates.Where(LocalSide.IsEnabled));
 
+    // Who moves while he is being attacked is left to his fate.
     private void OnMoveFormationTarget(FormationComponent formation, FormationId oldId)
     {
-        if (Target?.IsBusy() != true)
+        if (Target?.IsBusy() == true)
+            formation.OnFormationIdChangedCallback -= OnMoveFormationTarget;
+        else
             OnLostTarget();
     }
 }

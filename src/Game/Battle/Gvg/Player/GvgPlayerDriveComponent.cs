@@ -27,6 +27,13 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     public override DriveLane[] _DriveLane { get; } = new DriveLane[PickCount];
     public override DriveLane[] LogicDriveLane { get; } = new DriveLane[PickCount];
 
+    /// <summary>Guild battles have no smashes.</summary>
+    public override bool CanUseSmash
+    {
+        get => false;
+        set { }
+    }
+
     private GvgLocalPlayerTargetComponent Aim => GetComponent<GvgLocalPlayerTargetComponent>();
 
     public void SetLanes(GvgDriveLane lanes)

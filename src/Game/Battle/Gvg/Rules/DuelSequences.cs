@@ -107,3 +107,16 @@ public class CombatProcessSequence_Burst_GvgDuel(CombatProcessSequence_SkillBurs
         BattleCharacter? defender
     ) => new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
 }
+
+/// <summary>The player's own skill in a duel.</summary>
+public class CombatProcessSequence_PlayerSkill_GvgDuel(CombatProcessSequence_SkillBurst.Arguments arguments)
+    : CombatProcessSequence_PlayerSkill(arguments)
+{
+    protected internal override CombatResultDataBase ExecuteInternal() =>
+        CombatProcessSequence_GvgPoint_SkillBurst.Score(this, base.ExecuteInternal(), RandomValue);
+
+    protected override CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
+        BattleCharacter attacker,
+        BattleCharacter? defender
+    ) => new CombatResultData_SkillBurst_GvgDuel(attacker, defender);
+}

@@ -77,6 +77,7 @@ public class GvgBattleSceneManager : VantrelSceneManager
     protected override void OnQuit()
     {
         mIsTriggeredDestroy = true;
+        GvgBattleManager.Instance?.OnApplicationQuit();
         ServiceLocator.Get<WebSocketClient>()?.Close();
     }
 

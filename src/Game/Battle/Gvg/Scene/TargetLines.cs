@@ -1,32 +1,94 @@
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>
-/// The line from the user of a tactic to one whom it reaches: a spark that flies along a curve and draws its trail. It follows
-/// him wherever he goes, and goes back to its pool when the trail has faded.
-/// </summary>
-public sealed class TargetLine_Gvg : IPoolableObject<TargetLine_Gvg>
+/// <summary>A spark that flies along a curve and draws its trail. It goes back to its pool when the trail has faded.</summary>
+public abstract class TargetLine<T> : IPoolableObject<T>
+    where T : TargetLine<T>
+{
+    private const float TRAIL_FADE_TIME = 0.5f;
+
+    private readonly BattleManager mBattle = BattleManager.Instance;
+    private readonly SceneObject mTargetLine;
+    private Vector3 mStart,
+        mControllPoint,
+        mEnd;
+    private float mDuration,
+        mTimeStart;
+
+    public Action? OnDestroyCallback;
+
+    protected TargetLine(string path)
+    {
+        mTargetLine = ResourceManager.Instance.CreateGameObject(path) ?? new SceneObject(path);
+        Trail = mTargetLine.Get<Trail>();
+    }
+
+    public ObjectPool<T> Pool { get; set; } = null!;
+    public int IndexInPool { get; set; }
+
+    protected Trail? Trail { get; }
+
+    public static Vector3 Bezier(Vector3 start, Vector3 control, Vector3 end, float t) =>
+        (1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * end;
+
+    public void OnCreatedByPool() { }
+
+    public void OnProducedByPool()
+    {
+        mTargetLine.SetActive(true);
+        mBattle.OnUpdateCallback += Update;
+    }
+
+    public void OnRecycledByPool()
+    {
+        mTargetLine.SetActive(false);
+        Trail?.Clear();
+        mBattle.OnUpdateCallback -= Update;
+        (var ended, OnDestroyCallback) = (OnDestroyCallback, null);
+        ended?.Invoke();
+    }
+
+    public void OnDestroyedByPool()
+    {
+        mBattle.OnUpdateCallback -= Update;
+        ResourceManager.Instance.DestroyGameObject(mTargetLine);
+    }
+
+    /// <summary>Where a point of the curve is in the world; none when that can no longer be told.</summary>
+    protected abstract Vector3? ToWorld(Vector3 point);
+
+    protected void Fly(float duration, Vector3 start, Vector3 control, Vector3 end)
+    {
+        mStart = start;
+        mControllPoint = control;
+        mEnd = end;
+        mDuration = duration;
+        mTimeStart = App.Clock.Unscaled;
+        Update();
+    }
+
+    private void Update()
+    {
+        float age = App.Clock.Unscaled - mTimeStart;
+        if (age >= mDuration + TRAIL_FADE_TIME)
+            this.Destroy();
+        else if (ToWorld(Bezier(mStart, mControllPoint, mEnd, Math.Min(age / mDuration, 1))) is { } place)
+            mTargetLine.Transform.Position = place;
+    }
+}
+
+/// <summary>The line from the user of a tactic to one whom it reaches. It follows him wherever he goes.</summary>
+public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(path)
 {
     public const string AllyTargetLineFilePath = "TargetLine/AllyTargetLine";
     public const string OpponentTargetLineFilePath = "TargetLine/OpponentTargetLine";
 
     private const int TARGET_LINE_POOL_SIZE = 10;
     private const float TARGET_LINE_DURATION = 1,
-        TRAIL_FADE_TIME = 0.5f,
         CurveHeight = 10;
 
     private static readonly PerGame<ObjectPool<TargetLine_Gvg>[]> sPool = new(() => []);
 
-    private readonly BattleManager mBattle = BattleManager.Instance;
-    private readonly SceneObject mTargetLine;
     private Transform? mTargetTransform;
-    private Vector3 mStart,
-        mControllPoint;
-    private float mTimeStart;
-
-    private TargetLine_Gvg(string path) => mTargetLine = ResourceManager.Instance.CreateGameObject(path) ?? new SceneObject(path);
-
-    public ObjectPool<TargetLine_Gvg> Pool { get; set; } = null!;
-    public int IndexInPool { get; set; }
 
     public static void InitializeInstance()
     {
@@ -42,51 +104,61 @@ public sealed class TargetLine_Gvg : IPoolableObject<TargetLine_Gvg>
     }
 
     public static void Emit(BattleCharacter from, BattleCharacter to) =>
-        sPool.Value[from.TeamId ^ to.TeamId].CreateObject()!.Fly(from.transform!, to.transform!);
+        sPool
+            .Value[from.TeamId ^ to.TeamId]
+            .CreateObject()!
+            .SetupCurve(TARGET_LINE_DURATION, from.transform!, to.transform!, CurveHeight);
 
-    public void OnCreatedByPool() { }
-
-    public void OnProducedByPool()
-    {
-        mTargetLine.SetActive(true);
-        mBattle.OnUpdateCallback += Update;
-    }
-
-    public void OnRecycledByPool()
-    {
-        mTargetLine.SetActive(false);
-        mTargetLine.Get<Trail>()?.Clear();
-        mBattle.OnUpdateCallback -= Update;
-    }
-
-    public void OnDestroyedByPool()
-    {
-        mBattle.OnUpdateCallback -= Update;
-        ResourceManager.Instance.DestroyGameObject(mTargetLine);
-    }
-
-    private static ObjectPool<TargetLine_Gvg> PoolOf(string path) => new(TARGET_LINE_POOL_SIZE, () => new(path));
-
-    private static Vector3 Bezier(Vector3 start, Vector3 control, Vector3 end, float t) =>
-        (1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * end;
-
-    private void Fly(Transform from, Transform to)
+    public void SetupCurve(float duration, Transform from, Transform to, float curveOffsetY)
     {
         mTargetTransform = to;
-        mStart = to.InversePoint(from.Position);
-        mControllPoint = mStart / 2 + Vector3.UnitY * CurveHeight;
-        mTimeStart = App.Clock.Unscaled;
-        Update();
+        var start = to.InversePoint(from.Position);
+        Fly(duration, start, start / 2 + Vector3.UnitY * Math.Max(curveOffsetY, 0), Vector3.Zero);
     }
 
-    private void Update()
+    protected override Vector3? ToWorld(Vector3 point) => mTargetTransform.Exists() ? mTargetTransform.Point(point) : null;
+
+    private static ObjectPool<TargetLine_Gvg> PoolOf(string path) => new(TARGET_LINE_POOL_SIZE, () => new(path));
+}
+
+/// <summary>A line across the screen, from a point of the scene to one of the interface.</summary>
+public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
+{
+    public const string TargetLineFilePath = "TargetLine/TargetLine2d";
+
+    private const int TARGET_LINE_POOL_SIZE = 11;
+    private const float TARGET_LINE_DURATION = 0.5f,
+        CurveHeight = 200;
+
+    /// <summary>The interface has no camera of its own, so the line flies this far before the scene's.</summary>
+    private const float Depth = 8;
+
+    private static readonly PerGame<ObjectPool<TargetLine_3d22d>?> sPool = new();
+
+    private TargetLine_3d22d()
+        : base(TargetLineFilePath) { }
+
+    public static void DestroyInstance()
     {
-        float age = App.Clock.Unscaled - mTimeStart;
-        if (age >= TARGET_LINE_DURATION + TRAIL_FADE_TIME)
-            this.Destroy();
-        else if (mTargetTransform.Exists())
-            mTargetLine.Transform.Position = mTargetTransform.Point(
-                Bezier(mStart, mControllPoint, Vector3.Zero, Math.Min(age / TARGET_LINE_DURATION, 1))
-            );
+        sPool.Value?.Dispose();
+        sPool.Value = null;
     }
+
+    public static void Emit(Vector3 worldPosition, Vector2 screenPosition)
+    {
+        if (Camera.Main?.WorldToScreen(worldPosition) is not { Z: > 0 } seen)
+            return;
+        sPool.Value ??= new(TARGET_LINE_POOL_SIZE, () => new());
+        sPool.Value.CreateObject()!.SetupCurve(TARGET_LINE_DURATION, new(seen.X, seen.Y), screenPosition, CurveHeight);
+    }
+
+    public void SetupCurve(float duration, Vector2 from, Vector2 to, float curveHeight)
+    {
+        var (start, end) = (new Vector3(from, 0), new Vector3(to, 0));
+        var across = start == end ? Vector3.Zero : Vector3.Normalize(Vector3.Cross(end - start, Vector3.UnitZ));
+        Fly(duration, start, (start + end) / 2 + across * ShowRandom.Source.Float(-curveHeight, curveHeight), end);
+    }
+
+    protected override Vector3? ToWorld(Vector3 point) =>
+        Camera.Main?.ScreenRay(new(point.X, point.Y)) is { } ray ? ray.Origin + ray.Direction * Depth : null;
 }

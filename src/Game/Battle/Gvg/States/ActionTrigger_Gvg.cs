@@ -12,9 +12,13 @@ public class ActionTrigger_Gvg : ActionTrigger
 
     public virtual void TriggerUseHpRecoveryItem() { }
 
+    public virtual void TriggerEscapeBattle() { }
+
     public virtual void TriggerEncouragement() { }
 
     public virtual void TriggerChangeFormation(int formation, bool isInvisibleBusyIcon) { }
+
+    public virtual void TriggerChangeCameraView() { }
 
     public virtual void TriggerTacticsSkill(BattleCharacter? target, int skillIndex) { }
 }

@@ -6,13 +6,19 @@ namespace Vantrel.Battle.Gvg;
 // What the player may do, state by state.
 public partial class GvgBattleManager
 {
-    /// <summary>He may only change his row.</summary>
-    public class ActionTriggerFormation : ActionTrigger_Gvg
+    /// <summary>He may only look from the other side.</summary>
+    public class ActionTriggerDefault : ActionTrigger_Gvg
     {
-        public override bool MayChangeRow => true;
-
         protected GvgBattleManager Battle { get; } = Instance;
         protected BattleCharacter Own => Battle.LocalPlayer!;
+
+        public override void TriggerChangeCameraView() => Battle.GvgCamera.ChangeView();
+    }
+
+    /// <summary>He may also change his row.</summary>
+    public class ActionTriggerFormation : ActionTriggerDefault
+    {
+        public override bool MayChangeRow => true;
 
         public override void TriggerChangeFormation(int formation, bool isInvisibleBusyIcon) =>
             Server?.Uplink_RequestChangeFormation(formation, isInvisibleBusyIcon);

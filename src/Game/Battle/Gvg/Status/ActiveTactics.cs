@@ -43,30 +43,33 @@ public partial class GvgPlayerStatusComponent
     }
 }
 
-/// <summary>The tactics that are at work on a player or on a whole club.</summary>
-internal sealed class ActiveTactics
+/// <summary>The effects and tactics that are at work on a player or on a whole club.</summary>
+internal sealed class ActiveEffects
 {
-    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> List { get; } = [];
+    public List<EArtEffectDisplayId> DisplayIds { get; } = [];
+    public List<GvgPlayerStatusComponent.ActiveTacticsInfo> Tactics { get; } = [];
 
-    public void Read(IEnumerable<ActiveTacticsData> activeTactics)
+    public void Read(IEnumerable<ArtEffectData> artEffects, IEnumerable<ActiveTacticsData> activeTactics)
     {
-        List.Clear();
+        DisplayIds.Clear();
+        DisplayIds.AddRange(artEffects.Select(effect => ArtEffectInfo.GetDisplayId((EArtEffectId)effect.Id)));
+        Tactics.Clear();
         foreach (var uses in activeTactics.GroupBy(use => use.Id))
         {
-            List.Add(new(uses.Key));
+            Tactics.Add(new(uses.Key));
             foreach (var use in uses)
-                List[^1].AddData(use);
-            List[^1].Update();
+                Tactics[^1].AddData(use);
+            Tactics[^1].Update();
         }
     }
 
     /// <summary>Drops what has run out. False when there was nothing to look at.</summary>
     public bool Age()
     {
-        if (List.Count == 0)
+        if (Tactics.Count == 0)
             return false;
-        List.ForEach(tactic => tactic.Update());
-        List.RemoveAll(tactic => tactic.Count == 0);
+        Tactics.ForEach(tactic => tactic.Update());
+        Tactics.RemoveAll(tactic => tactic.Count == 0);
         return true;
     }
 }

@@ -44,7 +44,7 @@ public abstract class GvgStatusComponent(BattleCharacter character, StaticBattle
 /// <summary>The status of a player, with the tactics that are at work on him.</summary>
 public partial class GvgPlayerStatusComponent : GvgStatusComponent
 {
-    private readonly ActiveTactics mTactics = new();
+    private readonly ActiveEffects mEffects = new();
 
     public Action<GvgPlayerStatusComponent>? OnActiveTacticsChangedCallback;
 
@@ -52,13 +52,14 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
         : base(character, staticData) =>
         GvgBattleManager.Timers.RegisterUpdate(UpdateActiveTacticsTime, EUpdateFrequency.Frequency_10);
 
-    public List<ActiveTacticsInfo> ActiveTacticsInfoList => mTactics.List;
+    public List<EArtEffectDisplayId> ActiveArtEffectDisplayIdList => mEffects.DisplayIds;
+    public List<ActiveTacticsInfo> ActiveTacticsInfoList => mEffects.Tactics;
 
     protected override StatusEffectParameter CreateStatusEffectParameter() => new GvgPlayerStatusEffectParameter();
 
     protected override void UpdateStatusEffectInternal(DynamicPlayerData data)
     {
-        mTactics.Read(data._ActiveTacticsDataList);
+        mEffects.Read(data._ArtEffectDataList, data._ActiveTacticsDataList);
         ActiveTacticsInfoList.Sort(
             (one, other) =>
                 (one.SkillData.LimitType, one.LeastLifeTime).CompareTo((other.SkillData.LimitType, other.LeastLifeTime))
@@ -73,7 +74,7 @@ public partial class GvgPlayerStatusComponent : GvgStatusComponent
 
     private void UpdateActiveTacticsTime()
     {
-        if (mTactics.Age())
+        if (mEffects.Age())
             OnActiveTacticsChangedCallback?.Invoke(this);
     }
 }

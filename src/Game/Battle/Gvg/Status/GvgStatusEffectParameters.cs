@@ -61,6 +61,7 @@ public class GvgLocalPlayerStatusEffectUpDownParameter : GvgPlayerStatusEffectUp
 public class GvgLocalPlayerStatusEffectGoodBadParameter : GvgPlayerStatusEffectGoodBadParameter
 {
     public override float KillPointRate => (Data?.KillPointRate ?? 0) + base.KillPointRate;
+    public override float AttackRecastSpeedRate => (Data?.AttackRecastSpeedRate ?? 0) + base.AttackRecastSpeedRate;
 
     // The server says how a cost changes; the formulas want to know how much is saved.
     public override float BpCostRate => base.BpCostRate - (Data?.BpCostRate ?? 0);

@@ -66,8 +66,7 @@ public partial class GvgBattleManager
         private IEnumerable<Step> Duel()
         {
             yield return Until(() => mBattle.CurrentStateType == EStateType.DuelCore);
-            yield return Frames(15);
-            yield return Page(5, time: AlwaysHeld);
+            yield return LatePage(5, updates: 15);
             var opponent = DuelData.DuelTargetDollList[0].OwnerOrSelf;
             KnockOut(mBattle.OpponentTeam.CharacterList.Except([opponent]));
             yield return Page(6, mask: 5, AlwaysHeld);
@@ -101,6 +100,7 @@ public partial class GvgBattleManager
             int points = ShowRandom.Source.Int(4000, 6000);
             var shot = messages.AllyShoots(ShowRandom.Source.OneOf(own.CharacterList.FindAll(player => player != Own)), points);
             Server!.Downlink_AttackResultData(shot);
+            Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(shot);
             yield return Until(() => Commands.IsCommandListEmpty);
             own.Score += points;
             yield return Page(12, mask: 10, AlwaysHeld);

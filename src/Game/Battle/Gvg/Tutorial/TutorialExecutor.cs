@@ -121,6 +121,26 @@ public partial class GvgBattleManager
             return Tap(mask, time);
         }
 
+        /// <summary>A page that comes while he may still be tapping, so that taps turn it only after some updates.</summary>
+        private Step LatePage(int page, int updates)
+        {
+            ShowPage(page);
+            ShowMask(null, TurnIfSeen);
+            return new Step(UpdateTimeType.UnscaledDeltaTime, Count);
+
+            bool Count()
+            {
+                updates--;
+                return false;
+            }
+
+            void TurnIfSeen()
+            {
+                if (updates < 0)
+                    Next();
+            }
+        }
+
         /// <summary>A page that waits for a tap in its mask's opening, and hands that on to the controls below.</summary>
         private Step Touch(int page, int mask, UpdateTimeType time, params Widget[] controls)
         {

@@ -7,10 +7,11 @@ namespace Vantrel.Battle.Quest.ActionCommand;
 /// <summary>An enemy's normal attack: computed when it is queued, applied when its scene begins.</summary>
 public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialData>
 {
-    private const string Family = "NormalAttack";
+    private static readonly PerGame<bool> sIsSkipped = new();
 
     private readonly RandomValue mRandomValue = Battle.NewRandomValue();
     private CombatResultData_NormalAttack mResultData = null!;
+    private string mFamily = "NormalAttack";
 
     public Command_NormalAttack(InitialData initialData)
         : base(initialData)
@@ -19,10 +20,19 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
         Defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
     }
 
+    /// <summary>Shows the next attack by its short scripts. Nobody asks for that so far.</summary>
+    public static bool IsSkipped
+    {
+        get => sIsSkipped.Value;
+        set => sIsSkipped.Value = value;
+    }
+
     public BattleCharacter Attacker => _InitialData.Attacker;
 
     /// <summary>Who is really hit: the target, or whoever protects it.</summary>
     public BattleCharacter Defender { get; }
+
+    public static int GetHitPatternId(BattleCharacter character) => character.GetComponent<NormalAttackComponent>().HitPatternId;
 
     protected override void OnEnterCommandList()
     {
@@ -35,7 +45,10 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
     {
         Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
         mResultData.Apply();
-        var scene = new BattleScene(new(Family, ScriptName.KindOf(Attacker)));
+        if (IsSkipped)
+            mFamily += "Short";
+        IsSkipped = false;
+        var scene = new BattleScene(new(mFamily, ScriptName.KindOf(Attacker)));
         if (Attacker.Owner is { } owner)
             scene.Cast(Type_AttackerOwner, Script(Type_AttackerOwner, 0), owner);
         scene
@@ -57,13 +70,18 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
 
     /// <summary>The attacker's own script, or else that of its kind.</summary>
     private ScriptName Script(CutSceneScriptId actor, int index) =>
-        new ScriptName(Family, Attacker.GameObjectPrototypeId, index).Or(new(Family, ScriptName.KindOf(Attacker), index), actor);
+        new ScriptName(mFamily, Attacker.GameObjectPrototypeId, index).Or(
+            new(mFamily, ScriptName.KindOf(Attacker), index),
+            actor
+        );
 
     /// <summary>Who attacks whom.</summary>
-    public class InitialData(BattleCharacter attacker, BattleCharacter defender) : InitialDataBase
+    /// <param name="forceOrbsToAdd">Travels with the attack, which makes no use of it.</param>
+    public class InitialData(BattleCharacter attacker, BattleCharacter defender, int forceOrbsToAdd = 0) : InitialDataBase
     {
         public BattleCharacter Attacker => attacker;
         public BattleCharacter Defender => defender;
+        public int ForceOrbsToAdd => forceOrbsToAdd;
 
         public override Command Create() => new Command_NormalAttack(this);
     }

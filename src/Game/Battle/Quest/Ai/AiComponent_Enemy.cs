@@ -22,12 +22,14 @@ public class AiComponent_Enemy : AiComponent
 
     public void SetAttackCount(int count) => AttackCount = count;
 
+    public void ResetAttackCount() => AttackCount = 0;
+
     protected override void OnDestroy() => mPhases.OnEnterPhaseCallback -= OnPhaseEntered;
 
     private void OnPhaseEntered(BattleManager.Phase phase)
     {
         if (phase is QuestBattleManager.EnemyPhase && QuestBattleManager.IsStanding(mEnemy))
-            AttackCount = 0;
+            ResetAttackCount();
     }
 
     private void IncrementAttackCount()

@@ -14,13 +14,13 @@ public enum EnemyTargetAiType
     InBadStatus,
 }
 
-/// <summary>Chooses whom an enemy attacks. It keeps no target from one attack to the next.</summary>
+/// <summary>An enemy's target. It is drawn anew at every read.</summary>
 public class TargetComponent_Enemy(BattleCharacter enemy, EnemyTargetAiType liking = EnemyTargetAiType.Anybody)
-    : BattleCharacterComponent(enemy)
+    : TargetComponent(enemy)
 {
     private const int LikedRowWeight = 2;
 
-    public BattleCharacter? DrawTarget() =>
+    public override BattleCharacter? Target =>
         liking switch
         {
             EnemyTargetAiType.FrontRow => ByRow(FormationId.Forward),
@@ -40,6 +40,8 @@ public class TargetComponent_Enemy(BattleCharacter enemy, EnemyTargetAiType liki
     private Team Opponents => BattleManager.Instance.GetTeam(_BattleCharacter.TeamId ^ 1)!;
     private List<BattleCharacter> Living =>
         Opponents.CharacterList.FindAll(doll => !doll.GetComponent<DamageableComponent>().IsDead);
+
+    protected override void OnLostTarget() { }
 
     private static BattleCharacter? AnyOf(List<BattleCharacter> dolls) => dolls.Count == 0 ? null : Random.OneOf(dolls);
 

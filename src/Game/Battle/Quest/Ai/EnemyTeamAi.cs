@@ -144,5 +144,38 @@ public class EnemyTeamAi : Ai
     }
 }
 
+/// <summary>May the enemy that was chosen attack again in this phase? No tree asks: the queue holds only such.</summary>
+public class AiLeaf_CheckAttackCount : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree) =>
+        tree._SharedData.GetValueOrDefault(BattleAiKey.Attacker) is BattleCharacter_Enemy attacker
+        && attacker.GetComponent<AiComponent_Enemy>().CanAttack
+            ? ENodeReturn.Success
+            : ENodeReturn.Failure;
+}
+
+/// <summary>
+/// Lets the enemy that was chosen try each of its skills, of which the last that succeeds is used. A simpler way to play an
+/// enemy, which stands in no tree.
+/// </summary>
+public class AiLeaf_TriggerAction : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree)
+    {
+        if (tree._SharedData.GetValueOrDefault(BattleAiKey.Attacker) is not BattleCharacter_Enemy attacker)
+            return ENodeReturn.Success;
+        var skills = attacker.GetComponent<EnemySkillComponent>();
+        int chosen = -1;
+        for (int i = 0; i < skills.GetSkillCount(); i++)
+            if (Instance.RulesRandom.Float(0, 1) <= skills.GetSkillTriggerRate(i))
+                chosen = i;
+        if (chosen < 0)
+            Commands.TriggerNormalAttack(attacker);
+        else
+            Commands.TriggerSkillAttack(attacker, null, chosen);
+        return ENodeReturn.Success;
+    }
+}
+
 /// <summary>Is it the enemies' turn?</summary>
 public class AiLeaf_CheckEnemyPhase() : AiLeaf_Condition(() => PhaseProvider_Quest.Instance.CurrentPhase is EnemyPhase);

@@ -1,4 +1,5 @@
 using Vantrel.Battle.BehaviourTrees;
+using Vantrel.Records;
 using static Vantrel.Battle.Quest.QuestBattleManager;
 
 namespace Vantrel.Battle.Quest;
@@ -42,7 +43,7 @@ public class PlayerAutoAi : Ai
     private static Composite_Sequence Chain(AiLeaf_ChooseDrives rule) =>
         new() { NodeList = [rule, new AiLeaf_TriggerActionOnce(), AiLeaf_Step.Always(PassTurn)] };
 
-    private static void PassTurn() => Phase.GotoNextPhase();
+    private static void PassTurn() => Phase.ForceChangePhaseCount(0);
 
     private static bool TriggerSkill()
     {
@@ -57,6 +58,22 @@ public class PlayerAutoAi : Ai
         bool isAimed = skills.GetSkill(index)!.TargetSide == ETargetSide.Opponent;
         Commands.TriggerSkillAttack(user, isAimed ? Battle.RulesRandom.OneOf(Battle.Enemies.FindAll(IsStanding)) : null, index);
         return true;
+    }
+}
+
+/// <summary>Looks for a tribute, which the first drive calls, and two others at random. No tree uses it.</summary>
+public class AiLeaf_CheckCanUseTribute : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree)
+    {
+        var drives = Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>();
+        if (drives._DriveLane is not [{ DriveType: EDriveType.Tribute }, ..])
+            return ENodeReturn.Failure;
+        List<int> others = [.. Enumerable.Range(1, drives.ViewerDrives.Length / 2 - 1)];
+        int second = Instance.RulesRandom.OneOf(others);
+        others.Remove(second);
+        tree.AddSharedData(BattleAiKey.DollIndexList, new List<int> { 0, second, Instance.RulesRandom.OneOf(others) });
+        return ENodeReturn.Success;
     }
 }
 

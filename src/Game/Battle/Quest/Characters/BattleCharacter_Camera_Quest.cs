@@ -1,5 +1,7 @@
 using Menu;
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Battle.BehaviourTrees;
+using Vantrel.Cutscene;
 using Vantrel.Gui;
 
 namespace Vantrel.Battle.Quest;
@@ -22,13 +24,26 @@ public enum EQuestCameraState
     Wait,
 }
 
+/// <summary>How much the camera of a quest battle sees. Quests keep to the first.</summary>
+public enum EQuestCameraViewIndex
+{
+    Normal,
+    Boss,
+    Number,
+}
+
 /// <summary>The camera of a quest battle.</summary>
 public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 {
     private const float GlideSpeed = 2;
     private const float SecondsUntilIdle = 10;
 
+    /// <summary>The ids of the scripts that move an idle camera, in the normal view and in any other.</summary>
+    private const int NormalRun = 1000,
+        OtherRun = 2700;
+
     private readonly StateMachine<BattleCharacter_Camera_Quest, IdleCameraState> mStateMachine;
+    private Process? mIdleRun;
 
     public BattleCharacter_Camera_Quest()
     {
@@ -60,6 +75,22 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 
     public override void ResetTransform() => MoveTowardsWait(1);
 
+    /// <summary>Lets scripts move the camera about the field while nobody plays. No state does so: an idle camera rests.</summary>
+    public void ExecuteRandomRunCamera()
+    {
+        var script = new ScriptName("IdleCamera", ViewIndex == (int)EQuestCameraViewIndex.Normal ? NormalRun : OtherRun);
+        var scene = new BattleScene(script);
+        for (int i = 0; i <= 2; i++)
+            scene.Cast(CutSceneScriptId.Type_Camera | i, script with { Index = i }, gameObject);
+        mIdleRun = scene.Play();
+    }
+
+    public void StopRandomRunCamera()
+    {
+        mIdleRun?.Stop();
+        mIdleRun = null;
+    }
+
     public override void Dispose()
     {
         ForceChangeState(EQuestCameraState.Wait);
@@ -88,9 +119,33 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 
     private sealed class IdleState() : IdleCameraState(EQuestCameraState.Idle)
     {
-        public override void OnEnter(BattleCharacter_Camera_Quest camera) => Input?.OnMouseDownCallback += OnMouseDown;
+        private Transform? mParent;
+        private Vector3 mLocalPosition;
+        private Quaternion mLocalRotation;
+        private float mFieldOfView;
 
-        public override void OnExit(BattleCharacter_Camera_Quest camera) => Input?.OnMouseDownCallback -= OnMouseDown;
+        public override void OnEnter(BattleCharacter_Camera_Quest camera)
+        {
+            Input?.OnMouseDownCallback += OnMouseDown;
+            if (camera.gameObject?.Get<Camera>() is not { } eye)
+                return;
+            mParent = eye.Transform.Parent;
+            mLocalPosition = eye.Transform.LocalPosition;
+            mLocalRotation = eye.Transform.LocalRotation;
+            mFieldOfView = eye.FieldOfView;
+        }
+
+        public override void OnExit(BattleCharacter_Camera_Quest camera)
+        {
+            Input?.OnMouseDownCallback -= OnMouseDown;
+            camera.StopRandomRunCamera();
+            if (camera.gameObject?.Get<Camera>() is not { } eye)
+                return;
+            eye.Transform.SetParent(mParent);
+            eye.Transform.LocalPosition = mLocalPosition;
+            eye.Transform.LocalRotation = mLocalRotation;
+            eye.FieldOfView = mFieldOfView;
+        }
 
         private static void OnMouseDown(InputManager input) => Battle.QuestCamera.ForceChangeState(EQuestCameraState.LookAt);
     }
@@ -153,7 +208,12 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 
         protected override void Watch(BattleCharacter_Camera_Quest camera)
         {
-            camera.MoveTowardsWait(Math.Min(GlideSpeed * App.Clock.Delta, 1));
+            // Between two enemies there is nothing to look at.
+            if (
+                (Battle.LocalPlayer?.GetComponent<TargetComponent>() as TargetComponent_QuestPlayer)?.RollTarget()?.gameObject
+                != null
+            )
+                camera.MoveTowardsWait(Math.Min(GlideSpeed * App.Clock.Delta, 1));
             if (!IsPlayerChoosing)
                 camera.ForceChangeState(EQuestCameraState.IdleOff);
             else if (MayRest)
@@ -163,5 +223,15 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
         private void OnMouseDown(InputManager input) => mUntouchedSince = null;
 
         private void OnMouseUp(InputManager input) => mUntouchedSince = App.Clock.Time;
+    }
+}
+
+/// <summary>Leaves the camera to cut scenes. No tree does so, as their commands say it themselves.</summary>
+public class Leaf_GotoState_Wait : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree)
+    {
+        QuestBattleManager.Instance.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
+        return ENodeReturn.Success;
     }
 }

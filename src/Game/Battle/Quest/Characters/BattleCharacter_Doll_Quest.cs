@@ -26,6 +26,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
         AddOrReplaceComponent(new DriveComponent_Private(this, MasterData));
         AddOrReplaceComponent(new QuestCharacterInfoComponent(this));
         AddOrReplaceComponent(new QuestCharacterEnableComponent(this));
+        AddOrReplaceComponent(new DriveIconSpriteComponent(this));
+        AddOrReplaceComponent(new SkillCutinIconSpriteComponent(this));
         GetComponent<StatusComponent>().InitializePassiveSkill();
         if (borrowed == null)
             LoadModel();

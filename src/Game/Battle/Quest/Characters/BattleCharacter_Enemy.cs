@@ -19,7 +19,7 @@ public class BattleCharacter_Enemy : BattleCharacter
         Name = MasterData.Name;
         ForceType = (EForceType)MasterData.ForceType;
         GenderType = (EGenderType)MasterData.Sex;
-        AddOrReplaceComponent(new AttackableComponent(this, data.StaticAttackableComponentData));
+        AddOrReplaceComponent(new AttackableComponent_Enemy(this, data.StaticAttackableComponentData));
         AddOrReplaceComponent(new QuestDamageableComponent(this, data.StaticDamageableComponentData));
         AddOrReplaceComponent(new NormalAttackComponent(this));
         AddOrReplaceComponent(new StatusComponent_Enemy(this, data.StaticStatusComponentData));
@@ -33,6 +33,9 @@ public class BattleCharacter_Enemy : BattleCharacter
         AddOrReplaceComponent(new AiComponent_Enemy(this));
         AddOrReplaceComponent(new ChangeableComponent_Private(this, data.StaticChangeableComponentData));
         AddOrReplaceComponent(new DropComponent_Private(this, data));
+        AddOrReplaceComponent(new DriveIconSpriteComponent(this));
+        if (data.Size > 1)
+            AddOrReplaceComponent(new StunnableComponent_Enemy(this, data.Size));
         GetComponent<StatusComponent>().InitializePassiveSkill();
         if (model == null)
             Models.CreateEnemy(MasterData.Prefab, InitializeGameObject);
@@ -94,6 +97,13 @@ public class BattleCharacter_Enemy : BattleCharacter
     {
         if (speaker != null && voiceId != 0)
             Models.AddVoice(speaker, voiceId, _CharacterId);
+    }
+
+    /// <summary>How hard the enemy hits, and how readily it would use its skills by its record.</summary>
+    public class AttackableComponent_Enemy(BattleCharacter enemy, StaticBattleComponentData_Attackable_Enemy data)
+        : AttackableComponent(enemy, data)
+    {
+        public float SkillTriggerPercentage => data.SkillTriggerPercentage;
     }
 
     private sealed class EscapeableComponent_Private(BattleCharacter character) : EscapeableComponent(character)

@@ -5,6 +5,8 @@ public abstract class ChangeableComponent_Enemy(BattleCharacter character) : Bat
 {
     /// <summary>The ids of the enemies that it has turned into, one after the other.</summary>
     public int[] Forms { get; set; } = [];
+    public bool IsChanged => Forms.Length > 0;
+    public int ChangedEnemyId => Forms.LastOrDefault();
     public abstract bool IsChangeable { get; }
 
     public static BattleCharacterComponent Null(BattleCharacter character) => new ChangeableComponent_Null(character);

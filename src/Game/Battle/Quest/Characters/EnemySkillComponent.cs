@@ -32,6 +32,8 @@ public class EnemySkillComponent : ActiveSkillComponent
 
     public List<float> GetRateList() => mTriggerRateList;
 
+    public float GetSkillTriggerRate(int index) => mTriggerRateList[index];
+
     /// <summary>The number of the scripts that show a skill; without one of its own, that of the enemy's family.</summary>
     public int GetCutsceneId(int skillId) =>
         mMasterList.Find(skill => skill.Id == skillId)?.CutsceneId ?? ScriptName.KindOf(_BattleCharacter);

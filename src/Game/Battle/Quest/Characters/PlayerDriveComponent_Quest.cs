@@ -13,6 +13,7 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
 
     private readonly BattleManager mManager = BattleManager.Instance;
     private DriveLane[] mDriveLane = [];
+    private bool mCanUseSmash;
 
     // Until the first roll no place is free.
     public PlayerDriveComponent_Quest(BattleCharacter player)
@@ -27,6 +28,19 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     public override DriveInformation[] ViewerDrives { get; } = new DriveInformation[2 * DriveCount];
     public override DriveLane[] _DriveLane => mDriveLane;
     public override DriveLane[] LogicDriveLane { get; } = new DriveLane[PickCount];
+
+    /// <summary>A tribute leaves no room for smashes.</summary>
+    public override bool CanUseSmash
+    {
+        get => mCanUseSmash;
+        set
+        {
+            if (value == mCanUseSmash)
+                return;
+            mCanUseSmash = value;
+            OnCanUseSmashChanged?.Invoke(value);
+        }
+    }
 
     private List<BattleCharacter> Dolls => _BattleCharacter.SlaveList;
     private BattleCharacter? Target => GetComponent<TargetComponent>().Target;
@@ -125,6 +139,7 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         Array.Fill(_SelectedItem, sNoPick);
         OnSelectedCharacterChanged?.Invoke(GetSelectedDriveIndex());
         mDriveLane.CopyTo(LogicDriveLane, 0);
+        CanUseSmash = true;
         OnDriveLaneChanged?.Invoke(mDriveLane);
     }
 
@@ -171,6 +186,7 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     private void FlushTributeLane()
     {
         int first = _SelectedItem[0].Index;
+        CanUseSmash = first != 0;
         for (int place = 0; place < PickCount; place++)
         {
             bool isSmash = IsSmash(_SelectedItem[place].Index);

@@ -33,6 +33,13 @@ public class QuestStatusComponent : StatusComponent
         AddStatusEffectInternal(effect);
     }
 
+    /// <summary>Adds an effect of which only some turns are left, past the changes that subclasses make to new ones.</summary>
+    public void AddStatusEffect(StatusEffectBase effect, float enableTime, EUpdateMode mode)
+    {
+        AddLimitedInfo(effect, enableTime, mode);
+        base.AddStatusEffectInternal(effect);
+    }
+
     public override void RemoveStatusEffect(StatusEffectBase effect)
     {
         mLimitedInfoList.RemoveAll(info => info.StatusEffect == effect);

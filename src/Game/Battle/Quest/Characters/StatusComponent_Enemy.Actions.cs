@@ -27,14 +27,15 @@ public partial class StatusComponent_Enemy
                 Type = (int)effect.EnableType,
                 Time = effect.EnableTime,
                 EffectValueList = effect.EffectValueList,
-                ExtraDataList = [IsArmed ? 1 : 0, Count],
+                ExtraDataList = [IsArmed, Count],
             };
 
-        internal void Restore(int[] saved)
+        // Snapshots of earlier versions have a 1 for an armed one.
+        internal void Restore(object?[] saved)
         {
             IsRestored = true;
-            if (saved is [var isArmed, var count])
-                (IsArmed, Count) = (isArmed != 0, count);
+            if (saved is [var isArmed, int count])
+                (IsArmed, Count) = (isArmed is true or 1, count);
             else
                 GDebug.LogError("Status data is broken");
         }

@@ -75,13 +75,13 @@ public static class MissionExecutorFactory
         new(0, mission => new MissionExecutor_FinalBlow(mission, blow => blow.AttackType == kind));
 
     private static Rule FinalBlow(Func<BattleCharacter, int, bool> fits) =>
-        new(1, mission => new MissionExecutor_FinalBlow(mission, blow => fits(blow.Attacker, mission.DataList[0])));
+        new(1, mission => new MissionExecutor_FinalBlow(mission, blow => fits(blow.Attacker, mission.Parameter)));
 
     private static Rule AtClear(Predicate<QuestBattleManager> holds) =>
         new(0, mission => new MissionExecutor_AtClear(mission, holds));
 
     private static Rule AtClear(Func<QuestBattleManager, int, bool> holds) =>
-        new(1, mission => new MissionExecutor_AtClear(mission, battle => holds(battle, mission.DataList[0])));
+        new(1, mission => new MissionExecutor_AtClear(mission, battle => holds(battle, mission.Parameter)));
 
     private sealed record Rule(int Parameters, Func<MissionData, MissionExecutorBase> Create);
 }

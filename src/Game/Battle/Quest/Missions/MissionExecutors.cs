@@ -1,3 +1,4 @@
+using Vantrel.Records;
 using MissionData = Vantrel.Battle.Quest.BattleSaveData.MissionData;
 
 namespace Vantrel.Battle.Quest;
@@ -8,7 +9,7 @@ public abstract class MissionExecutorBase(MissionData mission)
     public int MissionId { get; } = mission.MissionCode;
 
     /// <summary>The parameters; a counter keeps its count among them.</summary>
-    protected int[] DataList { get; } = [.. mission.DataList];
+    protected int[] DataList { get; } = [.. mission.DataList.OfType<int>()];
 
     /// <summary>
     /// Whether the mission would be met by what has happened so far; false for those that only the end decides.
@@ -17,13 +18,24 @@ public abstract class MissionExecutorBase(MissionData mission)
 
     public virtual bool BattleClearCheck() => Holds;
 
+    /// <summary>What the server writes of how the mission stands, for those that a single moment can spoil; else nothing.</summary>
+    public string GenerateStatus() =>
+        (MissionCode)MissionId
+            is MissionCode.Dead
+                or MissionCode.NotAbnormal
+                or MissionCode.NotDamage
+                or MissionCode.Action
+                or MissionCode.NotContinue
+            ? QuestBattleManager.Instance.GetMissionMasterData(MissionId)?.Status ?? ""
+            : "";
+
     public virtual void Hear(EventArgumentBase heard) { }
 
     public MissionData GenerateSaveData() =>
         new()
         {
             MissionCode = MissionId,
-            DataList = [.. DataList],
+            DataList = [.. DataList.Cast<object>()],
             MissionResult = Holds,
         };
 

@@ -7,6 +7,7 @@ namespace Vantrel.Battle.Quest;
 public class QuestMissionManager
 {
     private static readonly string[] sPlaceholders = ["%d", "%s"];
+    private static readonly PerGame<Action<int>?> sOnClear = new();
     private static readonly PerGame<Action<int>?> sOnFailure = new();
 
     private readonly BattleListener mListener;
@@ -14,17 +15,26 @@ public class QuestMissionManager
 
     public QuestMissionManager(List<QuestMissionData> missions)
     {
-        OnMissionFailureCallback = null;
+        OnMissionClearCallback = OnMissionFailureCallback = null;
         MissionDataList = missions;
         mMissionList =
         [
             .. missions
                 .Where(mission => mission.Status == MissionConst.MISSION_STATE_NOT_CLEAR)
                 .Select(mission =>
-                    MissionExecutorFactory.Create(new() { MissionCode = mission.Id, DataList = [.. mission.ParamList] })
+                    MissionExecutorFactory.Create(
+                        new() { MissionCode = mission.Id, DataList = [.. mission.ParamList.Cast<object>()] }
+                    )
                 ),
         ];
         mListener = new BattleListener(Hear);
+    }
+
+    /// <summary>For a mission that is met. None says so before the battle is won.</summary>
+    public static Action<int>? OnMissionClearCallback
+    {
+        get => sOnClear.Value;
+        set => sOnClear.Value = value;
     }
 
     /// <summary>Told the id of a mission that can no longer be met in this battle.</summary>
@@ -72,7 +82,7 @@ public class QuestMissionManager
     public void Destroy()
     {
         mListener.Dispose();
-        OnMissionFailureCallback = null;
+        OnMissionClearCallback = OnMissionFailureCallback = null;
     }
 
     private void Hear(EventArgumentBase heard)

@@ -67,6 +67,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             resources.TryPreloadCutSceneScriptAsync(Script(role), 0);
         foreach (string role in (string[])["Attacker", "Camera", "Cameraman", "Controller", "Defender"])
             resources.TryPreloadCutSceneScriptAsync($"Quest/QuestBurst_{Rescuer}_{role}_00", 0);
+        resources.TryPreloadCutSceneScriptAsync($"Quest/QuestBurst_{Rescuer}_Controller_01", 0);
         mComingModels = 2;
         resources.CreateAvatarUnionAsync(
             sRescuerParts,

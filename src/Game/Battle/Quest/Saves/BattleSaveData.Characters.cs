@@ -64,6 +64,10 @@ public partial class BattleSaveData
         public float[] SkillRate = [];
         public bool IsEscaped;
 
+        /// <summary>Of an enemy that can be stunned.</summary>
+        public int StunPoint;
+        public int StunCount;
+
         /// <inheritdoc cref="ChangeableComponent_Enemy.Forms"/>
         public int[] Forms = [];
 
@@ -75,6 +79,8 @@ public partial class BattleSaveData
                     SkillRate = [.. enemy.GetComponent<EnemySkillComponent>().GetRateList()],
                     IsEscaped = enemy.GetComponent<EscapeableComponent>().IsEscaped,
                     Forms = enemy.GetComponent<ChangeableComponent_Enemy>().Forms,
+                    StunPoint = enemy.GetComponent<StunnableComponent>().StunPoint,
+                    StunCount = enemy.GetComponent<StunnableComponent>().StunCount,
                 }
             );
 
@@ -83,6 +89,7 @@ public partial class BattleSaveData
             enemy.GetComponent<EnemySkillComponent>().ApplyRateList(SkillRate);
             enemy.GetComponent<EscapeableComponent>().IsEscaped = IsEscaped;
             enemy.GetComponent<ChangeableComponent_Enemy>().Forms = Forms;
+            enemy.FindComponent<StunnableComponent_Enemy>()?.ApplySaveData(StunPoint, StunCount);
             base.ApplyTo(enemy);
         }
     }

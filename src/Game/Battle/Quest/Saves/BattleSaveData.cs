@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using GameEngine.SharedData;
 using Vantrel.Records;
 
@@ -13,8 +14,10 @@ public partial class BattleSaveData
     private static readonly JsonSerializerOptions sForm = new() { IncludeFields = true };
 
     public PlayerData _PlayerData = new();
-    public DollData[] _DollDataList = [];
-    public EnemyData[] _EnemyDataList = [];
+
+    // A place for each that a side can have; the places beyond those present stay empty.
+    public DollData?[] _DollDataList = new DollData?[ConstBattleConfig.DollMaxCount];
+    public EnemyData?[] _EnemyDataList = new EnemyData?[ConstBattleConfig.EnemyMaxCount];
     public SystemData _SystemData = new();
     public ResultData _ResultData = new();
 
@@ -62,6 +65,10 @@ public partial class BattleSaveData
         }
     }
 
+    public void ClearDollList() => _DollDataList = new DollData?[ConstBattleConfig.DollMaxCount];
+
+    public void ClearEnemyList() => _EnemyDataList = new EnemyData?[ConstBattleConfig.EnemyMaxCount];
+
     // A changed digit would still read well, so the text follows its checksum.
     public void Save()
     {
@@ -93,8 +100,14 @@ public partial class BattleSaveData
     public class MissionData
     {
         public int MissionCode;
-        public int[] DataList = [];
+
+        [JsonConverter(typeof(ValueListConverter))]
+        public object?[] DataList = [];
         public bool MissionResult;
+
+        /// <summary>The first of its parameters, for a mission that has one.</summary>
+        [JsonIgnore]
+        public int Parameter => (int)DataList[0]!;
     }
 
     /// <summary>One status effect.</summary>
@@ -113,7 +126,8 @@ public partial class BattleSaveData
         public float[] EffectValueList = [];
 
         /// <summary>How far an enemy's special action has come; none for other effects.</summary>
-        public int[]? ExtraDataList;
+        [JsonConverter(typeof(ValueListConverter))]
+        public object?[]? ExtraDataList;
 
         /// <summary>An ailment may heal by itself from now on.</summary>
         public bool IsPastFirstTurn;

@@ -19,8 +19,12 @@ public partial class QuestBattleManager
             return;
         var skill = LocalPlayer!.GetComponent<PlayerSkillComponent>();
         mSaveData._PlayerData = new() { UsageCount = skill.UsageCount, SkillGauge = skill.SkillGauge };
-        mSaveData._DollDataList = [.. Dolls.Select(BattleSaveData.DollData.Of)];
-        mSaveData._EnemyDataList = [.. Enemies.Select(BattleSaveData.EnemyData.Of)];
+        mSaveData.ClearDollList();
+        foreach (var (i, doll) in Dolls.Index())
+            mSaveData._DollDataList[i] = BattleSaveData.DollData.Of(doll);
+        mSaveData.ClearEnemyList();
+        foreach (var (i, enemy) in Enemies.Index())
+            mSaveData._EnemyDataList[i] = BattleSaveData.EnemyData.Of(enemy);
         var system = mSaveData._SystemData;
         system.TurnCount = Turn;
         system.WaveCount = WaveCount;
@@ -30,6 +34,19 @@ public partial class QuestBattleManager
         mSaveData.IsEnable = true;
         mSaveData.Save();
     }
+
+    public override void OnApplicationPause() { }
+
+    public override void OnApplicationResume() { }
+
+    /// <summary>Keeps also what the waves have brought since the turn was saved. Before the first turn there is nothing new.</summary>
+    public override void OnApplicationQuit()
+    {
+        if (Surroundings.KeepsSaves && mSaveData.IsEnable)
+            mSaveData.Save();
+    }
+
+    public void OnApplicationPause_Android(bool isPaused) => OnApplicationQuit();
 
     public void OnDynamicDataInitialized() => OnCharacterCreatedCallback -= ApplyEnemyDynamicData;
 
@@ -70,12 +87,12 @@ public partial class QuestBattleManager
         );
 
     private BattleSaveData.EnemyData? FindSaved(int characterId) =>
-        Array.Find(mSaveData._EnemyDataList, saved => saved.characterId == characterId);
+        Array.Find(mSaveData._EnemyDataList, saved => saved?.characterId == characterId);
 
     // The dolls' gauges fill the player's, so his comes last.
     private void ApplyPlayerSaveData()
     {
-        foreach (var saved in mSaveData._DollDataList)
+        foreach (var saved in mSaveData._DollDataList.OfType<BattleSaveData.DollData>())
             if (FindBattleCharacter((CharacterId)saved.characterId) is { } doll)
                 saved.ApplyTo(doll);
         var player = mSaveData._PlayerData;

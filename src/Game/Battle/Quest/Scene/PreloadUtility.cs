@@ -33,6 +33,7 @@ public static class PreloadUtility
 
     public static void PreloadResource()
     {
+        Resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.BattleCommon, null);
         foreach (var enemy in EnemiesOf(SetUp))
         {
             string model = BattleModels.IsDollShape(enemy.Prefab)

@@ -63,6 +63,9 @@ public partial class QuestBattleManager
     {
         public const int MaxActionCount = 3;
 
+        /// <summary>How many of these are meant to be skills. Nothing holds an enemy to it.</summary>
+        public const int MaxSkillCount = 2;
+
         private bool mIsEntered;
 
         /// <summary>The skills that were asked for in this phase.</summary>
@@ -95,7 +98,10 @@ public partial class QuestBattleManager
                 return;
             mIsEntered = false;
             foreach (var enemy in Instance.Enemies)
+            {
                 enemy.GetComponent<AiComponent_Enemy>().OnAttackFinishedCallback -= OnAttackFinished;
+                enemy.GetComponent<StunnableComponent>().RecoverStun();
+            }
             Instance.OnCharacterCreatedCallback -= Follow;
             Instance.PopCanAcceptInput();
         }
@@ -114,7 +120,7 @@ public partial class QuestBattleManager
         {
             public override void TriggerNormalAttack(BattleCharacter character)
             {
-                if (MayAct(character) && character.FindComponent<TargetComponent_Enemy>()?.DrawTarget() is { } target)
+                if (MayAct(character) && character.GetComponent<TargetComponent>().Target is { } target)
                     character
                         .GetComponent<NormalAttackTriggerComponent>()
                         .Trigger(new NormalAttackTriggerComponent_Enemy.Parameter(target));
@@ -124,7 +130,11 @@ public partial class QuestBattleManager
             {
                 if (!MayAct(character))
                     return;
-                character.GetComponent<SkillComponent>().Trigger(target, index, Instance.RandomSeed);
+                // Who is stunned loses the action, or would try again for ever.
+                if (character.GetComponent<StunnableComponent>().IsStun)
+                    phase.PhaseCount--;
+                else
+                    character.GetComponent<SkillComponent>().Trigger(target, index, Instance.RandomSeed);
                 phase.SkillCount++;
             }
 

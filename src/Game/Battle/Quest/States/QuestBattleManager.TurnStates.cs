@@ -122,6 +122,13 @@ public partial class QuestBattleManager
 
     public class State_PhaseEnd(State next) : State_PhaseEndBase
     {
+        public override void OnEnter(BattleManager manager)
+        {
+            base.OnEnter(manager);
+            (var once, Instance.mTurnEndCallbacks) = (Instance.mTurnEndCallbacks, null);
+            once?.Invoke();
+        }
+
         protected override State GetNextState() =>
             next is State_TurnStart ? next : new State_BattleAdventureEnd(next, Instance.WaveCount);
     }

@@ -44,7 +44,7 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
                 return;
             IsWaitOpenPopup = false;
             ServiceLocator.Require<GuiManager>().RegisterPopupWidget(this, false, false);
-            TriggerEnter();
+            TriggerButton();
         };
     }
 

@@ -7,8 +7,19 @@ namespace Menu;
 /// <summary>One of the day's battles on its panel. It moves on by itself from not begun to open to being totalled.</summary>
 public class GvgStateContext(AstroData astroData, GvgStatusPanel gvgStatusPanel)
 {
-    public void SetAstroStatus(MenuGvgTimingType status) =>
-        MenuGvgUtil.GetInstanse((int)status)?.Show(this, astroData, gvgStatusPanel);
+    public IGvgState? gvgState { get; private set; }
+
+    public void SetAstroStatus(MenuGvgTimingType status)
+    {
+        if (MenuGvgUtil.GetInstanse((int)status) is { } state)
+            SetState(state);
+    }
+
+    public void SetState(IGvgState state)
+    {
+        gvgState = state;
+        state.Show(this, astroData, gvgStatusPanel);
+    }
 
     /// <summary>Somebody may have entered in its last moment, and then it runs on.</summary>
     public void ReopenIfStillOpen()
@@ -28,6 +39,9 @@ public class GvgStateContext(AstroData astroData, GvgStatusPanel gvgStatusPanel)
 public interface IGvgState
 {
     void Show(GvgStateContext context, AstroData data, GvgStatusPanel widget);
+
+    /// <summary>Nothing: the next state changes all that it shows.</summary>
+    void Hide() { }
 }
 
 /// <summary>The start time, and in the last hour a countdown.</summary>

@@ -17,6 +17,9 @@ public class DuelCharacterInformationController : EmptyWidget
         FollowState(OnStateChanged);
     }
 
+    /// <summary>The boxes go with the duel's states, so there is nothing to clear.</summary>
+    public void ForceClear() { }
+
     private void OnStateChanged(EStateType state)
     {
         if (state == EStateType.DuelCore)

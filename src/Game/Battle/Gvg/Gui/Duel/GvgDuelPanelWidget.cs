@@ -31,6 +31,9 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
     {
         if (state == EStateType.DuelEnd)
             TriggerExit();
+        // It closes as it stands, but leaves no popup behind.
+        if (state == EStateType.DuelEnd && !_Switcher.IsPopupActive)
+            return;
         if (state == EStateType.DuelCore)
             ShowControls();
         else

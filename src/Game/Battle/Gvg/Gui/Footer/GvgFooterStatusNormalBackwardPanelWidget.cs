@@ -15,6 +15,7 @@ public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidg
     private GvgCutin mRecoveryCutinWidget = null!;
     private ERecoveryState mCurrentState;
     private bool mIsRequestPending;
+    private float mHealedAt;
 
     public enum ERecoveryState
     {
@@ -78,7 +79,17 @@ public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidg
         if (mIsRequestPending || deadline != 0 && left > 0 || GvgBattleManager.Server is not { } server)
             return;
         mIsRequestPending = true;
+        Heal(deadline);
         server.Uplink_Recover(Option.IsResumeOnRecoveryCompleted, () => mIsRequestPending = false);
+    }
+
+    /// <summary>Once for each wait, however often the server is asked.</summary>
+    private void Heal(float deadline)
+    {
+        if (deadline == 0 || deadline == mHealedAt)
+            return;
+        mHealedAt = deadline;
+        Means.ApplyRecoveryEffectOnLocal(OwnLife.IsDead ? Match.ConstantData.DeadRecoveryData : Match.ConstantData.RestData);
     }
 
     private void OnRecoverReceived(Downlink_Battle_RecoverData answer)

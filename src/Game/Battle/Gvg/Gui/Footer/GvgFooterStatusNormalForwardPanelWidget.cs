@@ -91,10 +91,7 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
             SystemSound.Play(SystemSound.Cancel);
         }
         else if (CommonPanelWidget.PreBp < icon.BpCost)
-        {
             CommonPanelWidget.PlayBpShakeAnimation();
-            SystemSound.Play(SystemSound.Cancel);
-        }
         else
         {
             Selection.SelecteDoll(icon.Reference);

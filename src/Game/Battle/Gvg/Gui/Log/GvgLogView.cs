@@ -1,5 +1,7 @@
+using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
+using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg.Gui;
 
@@ -15,6 +17,12 @@ public class GvgLogView : StatefulAnimationWidget
 
     /// <summary>From the moment when it begins to unfold until it begins to fold.</summary>
     public bool IsOpened { get; private set; }
+
+    /// <summary>For a list that shall show only what concerns the player himself.</summary>
+    public static bool SelfHistoryLogItemFilter(Chatlog log) =>
+        log.Type == EChatMessageType.System
+        && log.Message.As<GvgChatActionData>() is { SystemCategory: (int)EChatSystemCategory.Gvg_Action } action
+        && action.TargetPlayerAccountId == ChatSystemCategoryUtility.OwnAccountId;
 
     public override int Keyframe_OpeningEnd => 5;
     public override int Keyframe_ClosingEnd => 9;
@@ -38,12 +46,6 @@ public class GvgLogView : StatefulAnimationWidget
             mTabs.Add((board.BindButton(sTabNames[index], SystemSound.Choose, () => Choose(index)), list));
         }
         Choose(0);
-        var (paper, emptyNote) = (board.Bind<FrameImage>("mcPaper"), board.Bind<FrameImage>("mcEmpty"));
-        GvgSide.EachFrame(() =>
-        {
-            bool isEmpty = mTabs.Exists(tab => tab.List is { IsVisible: true, IsEmpty: true });
-            (paper.IsVisible, emptyNote.IsVisible) = (!isEmpty, isEmpty && IsOpened);
-        });
     }
 
     private void Choose(int chosen)

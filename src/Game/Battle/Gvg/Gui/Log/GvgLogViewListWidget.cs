@@ -10,7 +10,16 @@ public class GvgLogViewListWidget : ChatLogListWidget
         Others = "mcChatAlly",
         Notice = "mcLogSystem";
 
-    public bool IsEmpty => ScrollArea.ItemList.Count == 0;
+    private static readonly Predicate<Chatlog> sDummyFilter = _ => true;
+
+    private Predicate<Chatlog> mLogItemFilter = sDummyFilter;
+
+    /// <summary>Leaves out what comes from now on and does not fit.</summary>
+    public void SetLogItemFilter(Predicate<Chatlog> filter) => mLogItemFilter = filter;
+
+    public void ResetLogItemFilter() => mLogItemFilter = sDummyFilter;
+
+    protected override bool IsAllowAddLogItem(Chatlog log) => mLogItemFilter(log);
 
     protected override ChatLogMessageWidget CreateSelfMessageWidget() => new GvgChatLogViewPersonMessageWidget(Self);
 

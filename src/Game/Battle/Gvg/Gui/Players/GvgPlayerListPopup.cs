@@ -41,6 +41,8 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
     }
 
     public bool IsInitialized { get; private set; }
+    public List<ButtonWidget> ChangeViewButtonList { get; } = [];
+    public GvgPlayerStatusRootWidget PlayerStatusRootWidget => (GvgPlayerStatusRootWidget)mViewList[(int)EViewType.Status];
     public GvgRankingRootWidget RankingRootWidget => (GvgRankingRootWidget)mViewList[(int)EViewType.Ranking];
 
     public EViewType CurrentView
@@ -63,6 +65,11 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
 
     protected virtual void OnCloseButtonClickedInternal(Widget button) => TriggerExit();
 
+    // Before the view changes.
+    protected virtual void OnStatusViewClickedInternal(Widget button) { }
+
+    protected virtual void OnRankingViewClickedInternal(Widget button) { }
+
     protected virtual void OnInitialized()
     {
         IsInitialized = true;
@@ -82,7 +89,9 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
         Bind<FrameImage>("mcDummyArea").MouseEnabled = BattleManager.Instance == null;
         foreach (var view in (EViewType[])[EViewType.Status, EViewType.Ranking])
         {
-            BindButton($"mcTab{(int)view}", SystemSound.Confirm, () => CurrentView = view);
+            var button = BindButton($"mcTab{(int)view}", SystemSound.Confirm);
+            button.OnButtonClickedCallback += clicked => OnViewClicked(clicked, view);
+            ChangeViewButtonList.Add(button);
             BindButton($"mcTab{(int)view}close", SystemSound.Cancel).OnButtonClickedCallback += OnCloseButtonClicked;
         }
         Action[] steps =
@@ -112,6 +121,15 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
             SetVisible($"mcTab{index}close", view.IsVisible);
             SetVisible($"mcTab{index}", !view.IsVisible);
         }
+    }
+
+    private void OnViewClicked(Widget button, EViewType view)
+    {
+        if (view == EViewType.Status)
+            OnStatusViewClickedInternal(button);
+        else
+            OnRankingViewClickedInternal(button);
+        CurrentView = view;
     }
 
     private void OnCloseButtonClicked(Widget button)

@@ -32,11 +32,13 @@ public class GvgPlayerStatusTeamWidget : FrameImage
 /// <summary>The icon of one member.</summary>
 public class GvgPlayerStatusCharacterWidget : FrameImage
 {
+    public FrameImage Base => Bind<FrameImage>("mcBase");
     public new TextField Name => Bind<TextField>("mcPlayerName/txtName");
     public ProgressBar HpBar => Bind<ProgressBar>("mcHp");
     public FrameImage BreakMark => Bind<FrameImage>("mcBreakMark");
     public FrameImage RecoveryMark => Bind<FrameImage>("mcRecoveryMark");
     public FrameImage CharacterTypeMark => Bind<FrameImage>("mcListMarkAll");
+    public FrameImage ThumbnailPosition => Bind<FrameImage>("mcAvaterPosition");
     public FrameImage FormationIdWidget => Bind<FrameImage>("mcPositionMark");
     public TextField ScoreField => Bind<TextField>("mcPoint/Text");
 

@@ -19,6 +19,15 @@ public class GvgRankingTeamWidget : FrameImage
 {
     public List<GvgRankingPlayerWidget> PlayerWidgetList { get; private set; } = [];
 
+    // The panel of a club has only its rows, and no place for its own figures.
+    public void SetTeamName(string name) { }
+
+    public void SetChainCount(int count) { }
+
+    public void SetKillCount(int count) { }
+
+    public void SetTotalPoint(int point) { }
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

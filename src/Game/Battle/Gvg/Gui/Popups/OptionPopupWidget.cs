@@ -30,11 +30,17 @@ public class OptionPopupWidget : GvgPopup
             button.OnMouseClickCallback += _ => setting.Flip(Option);
             button.SetSoundEffect(SystemSound.Confirm);
         }
-        BindChoice("mcReaderMenu/mcHomeBtn", SystemSound.Confirm, () => Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName));
+        BindChoice("mcReaderMenu/mcHomeBtn", SystemSound.Confirm, Leave);
         BindChoice("mcReaderMenu/mcCloseBtn", SystemSound.Cancel);
         Option.OnIsEnableBattleAutoChangedCallback += _ => ShowSettings();
         Option.OnIsEnableBattleHighSpeedChangedCallback += _ => ShowSettings();
         ShowSettings();
+    }
+
+    private static void Leave()
+    {
+        GvgBattleManager.Server?.Uplink_EscapeBattle();
+        Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName);
     }
 
     private void ShowSettings()

@@ -68,3 +68,24 @@ public class QuestPanelBaseWidget : PanelBaseWidget
             SetActiveItem(EPanelType.Disable);
     }
 }
+
+/// <summary>A footer of three panels, for a screen that has no more.</summary>
+public class QuestFooterSwitcherWidget : SwitcherWidget
+{
+    public enum EFooterType
+    {
+        Normal,
+        Ignition,
+        Burst,
+        Number,
+    }
+
+    public override int SwitchItemNumber => (int)EFooterType.Number;
+
+    public void RegisterItem(EFooterType type, AbstractStatefulAnimationWidget item) => RegisterItem((int)type, item);
+
+    public void SetActiveItem(EFooterType type) => SetActiveItem((int)type);
+
+    public T? GetItem<T>(EFooterType type)
+        where T : class => GetItem<T>((int)type);
+}

@@ -1,0 +1,48 @@
+using Vantrel.Gui;
+using Vantrel.Media;
+
+namespace Vantrel.Battle.Quest.Gui;
+
+/// <summary>A button that leads to the skills while the battle takes input and no doll has stepped forward.</summary>
+public class SkillButtonPanelWidget : FrameImage
+{
+    private PanelBaseWidget? mPanel;
+
+    protected ButtonWidget mButton { get; private set; } = null!;
+    protected virtual string ButtonName => "mcSkillBtn";
+    protected virtual bool IsOffered => true;
+
+    private static PlayerDriveComponent_Quest Drives => (PlayerDriveComponent_Quest)LocalSide.Drives;
+
+    public void Initialize(PanelBaseWidget panel)
+    {
+        mPanel = panel;
+        FlushIsButtonEnabled();
+    }
+
+    public void FlushIsButtonEnabled()
+    {
+        mButton.IsButtonEnabled =
+            mButton.IsVisible && LocalSide.Battle.CanAcceptInput && !Drives.IsPlayingPrepareCutscene && IsOffered;
+        SetVisible("Btneffect00", mButton.IsButtonEnabled);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mButton = BindButton(ButtonName, SystemSound.Confirm, () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash));
+        LocalSide.Battle.OnCanAcceptInputChangedCallback += _ => FlushIsButtonEnabled();
+        Drives.OnPlayingPrepareCutsceneStateChangedCallback += _ => FlushIsButtonEnabled();
+        Drives.OnCanUseSmashChanged += _ => FlushIsButtonEnabled();
+        FlushIsButtonEnabled();
+    }
+}
+
+/// <summary>The same button for as long as a smash may be picked.</summary>
+public class SmashButtonPanelWidget : SkillButtonPanelWidget
+{
+    public ButtonWidget _SmashButton => mButton;
+
+    protected override string ButtonName => "mcBurstlBtn";
+    protected override bool IsOffered => LocalSide.Drives.CanUseSmash;
+}
