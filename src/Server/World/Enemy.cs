@@ -22,7 +22,8 @@ internal sealed record Enemy(
     EnemyMove[] Skills,
     EnemyPassive[] Passives,
     short Voice = 0,
-    short SubVoice = 0
+    short SubVoice = 0,
+    [Range(1, sbyte.MaxValue)] int Size = 1
 )
 {
     private const int UserKind = 3,

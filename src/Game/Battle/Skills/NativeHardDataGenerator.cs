@@ -101,6 +101,43 @@ public static class NativeHardDataGenerator
             ],
         };
 
+    public static ArtDataGenerator CreateArtData(
+        int id,
+        EVerbCode verbCode,
+        EEffectCode effectCode,
+        ETargetPriorityType priorityId,
+        int graphicEffect,
+        int soundEffect
+    ) =>
+        new()
+        {
+            Id = id,
+            VerbCode = (int)verbCode,
+            EffectCode = (int)effectCode,
+            TargetTypeId = (int)priorityId << TargetTypeId.TargetPriorityTypeOffset,
+            GraphicEffect = graphicEffect,
+            SoundEffect = soundEffect,
+        };
+
+    // Empty records, to be filled by who asks for them.
+    public static SkillData_QuestSkillGenerator CreateQuestSkillData() => new();
+
+    public static SkillData_PlayerSkillGenerator CreateAvatarSkill() => new();
+
+    public static SkillData_EnemySkillGenerator CreateEnemySkill() => new();
+
+    public static SkillData_BurstGenerator CreateBurstSkill() => new();
+
+    public static SkillData_QuestPassiveGenerator CreateQuestPassive() => new();
+
+    public static SkillData_EnemyPassiveGenerator CreateEnemyPassive() => new();
+
+    public static SkillData_AbilityGenerator CreateAbilitySkill() => new();
+
+    public static SkillData_GuildGenerator CreateGuildSkill() => new();
+
+    public static SkillData_TacticsGenerator CreateTacticsSkill() => new();
+
     /// <summary>One skill of an enemy: its chance at the start, the gain of a turn, and the chance after its use.</summary>
     public record struct EnemySkillParameter(int Id, float TriggerStart, float Triggerturn, float TriggerReset);
 }

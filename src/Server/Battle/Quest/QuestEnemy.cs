@@ -22,7 +22,7 @@ internal static class QuestEnemy
             Type = enemy.Kind,
             ForceType = enemy.Force,
             GroupId = 1,
-            Size = 1,
+            Size = enemy.Size,
             DropId = enemy.Drop.Id,
             DropValue = drop,
             StaticDamageableComponentData = new() { MaxHp = enemy.Hp, DefPoint = enemy.Def },

@@ -48,6 +48,7 @@ public sealed class BattleLog
             character
                 .GetComponent<QuestStatusComponent>()
                 .LimitedInfoList.Select(info => $"{sEffectNames[info.StatusEffect.ArtEffectId]}:{info.EnableTime}")
+                .Concat(character.FindComponent<StunnableComponent>() is { IsStun: true } ? ["stunned"] : [])
         );
 
     private void OnCharacterCreated(BattleCharacter character)
