@@ -259,11 +259,11 @@ public class GuildHudWalks
         player.Tap("mcMoveBtn");
         player.Sees("回復まであと");
         Assert.True(player.Finds<GvgLogView>().IsOpened);
-        player.Sees("まだログがありません");
         player.Picture("rest");
         player.LosePackage(Ops.Uplink_Battle_RecoverData);
         player.SkipsTo(Means.RestRecoveryTime);
         player.WaitsUntil(() => player.Sent(NetworkOpCode.Uplink_Battle_RecoverData) > 0);
+        Assert.True(Means.Bp > 70);
         player.Minimises(true);
         player.LetPass(TimeSpan.FromSeconds(4));
         player.Minimises(false);

@@ -13,6 +13,8 @@ public class GuildTutorialWalks
     private const string Hole = "mcTapArea";
 
     /// <summary>The page of each tap.</summary>
+    private const int DuelBegins = 5;
+
     private static readonly int[] sScript =
     [
         0,
@@ -179,7 +181,13 @@ public class GuildTutorialWalks
         Reads(player, last);
     }
 
-    private static void Reads(Player player, int page) => player.WaitsUntil(() => Shown() == page);
+    private static void Reads(Player player, int page)
+    {
+        player.WaitsUntil(() => Shown() == page);
+        // This one comes by itself, perhaps between two taps, and cannot be turned at once.
+        if (page == DuelBegins)
+            player.Idles(0.6f);
+    }
 
     private static void Pauses(Player player)
     {
