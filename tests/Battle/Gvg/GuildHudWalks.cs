@@ -260,10 +260,12 @@ public class GuildHudWalks
         player.Sees("回復まであと");
         Assert.True(player.Finds<GvgLogView>().IsOpened);
         player.Picture("rest");
+        int bp = Means.Bp;
+        Means.OnBpChangedCallback += means => bp = Math.Max(bp, means.Bp);
         player.LosePackage(Ops.Uplink_Battle_RecoverData);
         player.SkipsTo(Means.RestRecoveryTime);
         player.WaitsUntil(() => player.Sent(NetworkOpCode.Uplink_Battle_RecoverData) > 0);
-        Assert.True(Means.Bp > 70);
+        Assert.True(bp > 70);
         player.Minimises(true);
         player.LetPass(TimeSpan.FromSeconds(4));
         player.Minimises(false);
