@@ -21,16 +21,18 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     private readonly SDL_Window* mWindow;
     private readonly SDL_GLContextState* mContext;
+    private readonly WindowTyping mTyping;
     private readonly WindowInput mInput;
     private long mLastFrame = Stopwatch.GetTimestamp();
     private bool mIsClosed,
         mIsPaused;
 
-    private DesktopWindow(SDL_Window* window, SDL_GLContextState* context)
+    private DesktopWindow(SDL_Window* window, SDL_GLContextState* context, SessionBus? bus)
     {
         mWindow = window;
         mContext = context;
-        mInput = new WindowInput(window);
+        mTyping = new WindowTyping(window, bus);
+        mInput = new WindowInput(mTyping);
     }
 
     /// <summary>How often it has looked for what the player does. It never rests, not even minimised.</summary>
@@ -40,6 +42,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     public static DesktopWindow Open(string title)
     {
         NativeHeap.Tune();
+        var bus = WindowTyping.ChooseWay();
         Connect(title);
         var room = new SDL_Rect { h = Screen.ReferenceHeight }; // for want of any answer
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room);
@@ -61,7 +64,7 @@ public sealed unsafe class DesktopWindow : IDisposable
         Card.Open();
         Card.Clear(Night);
         Show();
-        return new DesktopWindow(window, context);
+        return new DesktopWindow(window, context, bus);
     }
 
     /// <summary>Gives the window a picture for its frame and for task bars.</summary>
@@ -115,6 +118,7 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     public void Dispose()
     {
+        mTyping.Dispose();
         SDL_GL_DestroyContext(mContext);
         SDL_DestroyWindow(mWindow);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -126,7 +130,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     private void Poll(GameRuntime game)
     {
         Looks++;
-        mInput.Follow(game.Input, game.Screen);
+        mTyping.Follow(game.Input, game.Screen);
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
             switch (happened.Type)

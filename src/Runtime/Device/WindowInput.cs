@@ -4,7 +4,7 @@ using static SDL.SDL3;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>Turns what happens in the window into the game's fingers, keys and text.</summary>
-internal sealed unsafe class WindowInput(SDL_Window* window)
+internal sealed class WindowInput(WindowTyping typing)
 {
     private static readonly Dictionary<SDL_Keycode, Key> sKeys = new()
     {
@@ -22,40 +22,6 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         [SDL_Keycode.SDLK_F2] = Key.F2,
         [SDL_Keycode.SDLK_F3] = Key.F3,
     };
-
-    private Keyboard? mKeyboard;
-    private Area mCaret;
-    private bool mIsComposing;
-
-    /// <summary>An input method composes only for an open keyboard, at its caret, and takes the keys that it needs.</summary>
-    public void Follow(InputState input, Screen screen)
-    {
-        // A key on its way through the input method has to come back first, or the next field would get its first letter raw.
-        if (mKeyboard != null && input.Keyboard != mKeyboard && IsKeyHeld())
-            return;
-        // What the game has settled, the input method has to forget.
-        if (input.Keyboard != mKeyboard || (mIsComposing && mKeyboard?.Composition == ""))
-        {
-            if (mKeyboard != null)
-                SDL_StopTextInput(window);
-            (mKeyboard, mIsComposing) = (input.Keyboard, false);
-            if (mKeyboard != null)
-                SDL_StartTextInput(window);
-        }
-        if (mKeyboard == null || mKeyboard.CaretArea == mCaret)
-            return;
-        mCaret = mKeyboard.CaretArea;
-        var view = WindowView.Of(screen);
-        var corner = view.ToWindow(new Vector2(mCaret.X, mCaret.Y));
-        var place = new SDL_Rect
-        {
-            x = (int)corner.X,
-            y = (int)corner.Y,
-            w = (int)(mCaret.Width * view.Scale),
-            h = (int)(mCaret.Height * view.Scale),
-        };
-        SDL_SetTextInputArea(window, &place, 0);
-    }
 
     public void Take(in SDL_Event happened, GameRuntime game)
     {
@@ -78,9 +44,10 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
                 input.Type(happened.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                string composed = happened.edit.GetText() ?? "";
-                mIsComposing = composed != "";
-                input.Keyboard?.Compose(composed, happened.edit.start, happened.edit.length);
+                Compose(happened.edit, input);
+                break;
+            case SDL_EventType.SDL_EVENT_USER:
+                typing.TakeEdit(input);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !happened.key.repeat:
                 Strike(happened.key, input);
@@ -90,11 +57,13 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         Vector2 ToGame(float x, float y) => WindowView.Of(game.Screen).ToGame(new Vector2(x, y));
     }
 
-    private static bool IsKeyHeld()
+    private static void Compose(in SDL_TextEditingEvent edited, InputState input)
     {
-        int count;
-        var keys = SDL_GetKeyboardState(&count);
-        return new ReadOnlySpan<byte>(keys, count).ContainsAnyExcept((byte)0);
+        string composed = edited.GetText() ?? "";
+        int count = Math.Max(edited.length, 0);
+        // Some input methods name no place.
+        int? from = edited.start + count > 0 ? edited.start : null;
+        input.Edit(keyboard => keyboard.Compose(composed, from, count));
     }
 
     private static void Strike(in SDL_KeyboardEvent struck, InputState input)

@@ -4,7 +4,7 @@ public sealed partial class InputState
 {
     private const float SecondsToRepeat = 0.45f;
 
-    private readonly List<(Key Key, bool Held, string? Text)> mKeyEvents = [];
+    private readonly List<(Key Key, bool Held, Action<Keyboard>? Edit)> mKeyEvents = [];
     private readonly HashSet<Key> mHeldKeys = [];
     private readonly HashSet<Key> mChangedKeys = [];
     private Keyboard? mKeyboard;
@@ -22,7 +22,7 @@ public sealed partial class InputState
 
     public void Release(Key key) => mKeyEvents.Add((key, false, null));
 
-    public void Type(string text) => mKeyEvents.Add((default, false, text));
+    public void Type(string text) => Edit(keyboard => keyboard.Insert(text));
 
     /// <summary>Begins to edit a text, in place of any other.</summary>
     /// <param name="limit">The most UTF-16 units that it takes.</param>
@@ -32,6 +32,9 @@ public sealed partial class InputState
         mRepeating = null;
         return mKeyboard = new Keyboard(text, type, limit);
     }
+
+    /// <summary>Changes the text of the open keyboard, after the keys that came before.</summary>
+    internal void Edit(Action<Keyboard> edit) => mKeyEvents.Add((default, false, edit));
 
     private void ReleaseKeys()
     {
@@ -47,8 +50,8 @@ public sealed partial class InputState
         int kept = 0;
         for (int i = 0; i < mKeyEvents.Count; i++)
         {
-            var (key, held, text) = mKeyEvents[i];
-            if (Edit(key, held, text) || mHeldKeys.Contains(key) == held)
+            var (key, held, edit) = mKeyEvents[i];
+            if (Edits(key, held, edit) || mHeldKeys.Contains(key) == held)
                 continue;
             if (!mChangedKeys.Add(key))
                 mKeyEvents[kept++] = mKeyEvents[i];
@@ -62,11 +65,12 @@ public sealed partial class InputState
     }
 
     // The game never learns that a key of the keyboard went down, and so it misses its release too.
-    private bool Edit(Key key, bool held, string? text)
+    private bool Edits(Key key, bool held, Action<Keyboard>? edit)
     {
-        if (text != null)
+        if (edit != null)
         {
-            Keyboard?.Insert(text);
+            if (Keyboard != null)
+                edit(Keyboard);
             return true;
         }
         if (!held && key == mRepeating)

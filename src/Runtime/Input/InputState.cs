@@ -15,6 +15,9 @@ public sealed partial class InputState
 
     public float Scroll { get; private set; }
 
+    /// <summary>The game has not seen yet all that the fingers did.</summary>
+    internal bool HasClicksWaiting => mPointerEvents.Count > 0;
+
     public void Move(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, null));
 
     public void Press(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, true));
@@ -29,7 +32,7 @@ public sealed partial class InputState
         for (int i = 0; i < MaxFingers; i++)
             Release(mFingers[i].Position, i);
         ReleaseKeys();
-        Keyboard?.Settle();
+        Edit(keyboard => keyboard.Settle());
     }
 
     internal void Latch(float seconds)

@@ -58,6 +58,9 @@ public sealed class Keyboard
     /// <summary>What is converted now of the composition, or where its own caret stands.</summary>
     public (int From, int To) Converted { get; private set; }
 
+    /// <summary>The game has kept what was composed, of which the input method does not know yet.</summary>
+    internal bool WasSettled { get; set; }
+
     /// <summary>What the caret covers of the screen, in pixels from the top left. An input method shows its choices there.</summary>
     public Area CaretArea { get; set; }
 
@@ -86,19 +89,20 @@ public sealed class Keyboard
     public void Settle()
     {
         string composed = Composition;
-        Compose("", 0, 0);
+        WasSettled |= composed != "";
+        Compose("");
         Insert(composed);
     }
 
-    /// <param name="from">The character with which the conversion begins. Some input methods name none.</param>
-    /// <param name="count">How many characters it covers.</param>
-    internal void Compose(string text, int from, int count)
+    /// <param name="from">The character with which the conversion begins, or before which the caret stands; none for the end.</param>
+    /// <param name="count">How many characters are converted now.</param>
+    internal void Compose(string text, int? from = null, int count = 0)
     {
         if (text != "" && IsAllSelected)
             Text = "";
         Composition = OneLine(text);
-        int to = from + Math.Max(count, 0);
-        Converted = to > 0 ? (IndexOf(from), IndexOf(to)) : (Composition.Length, Composition.Length);
+        int first = from ?? text.Length;
+        Converted = (IndexOf(first), IndexOf(first + count));
 
         int IndexOf(int character) => Composition.EnumerateRunes().Take(character).Sum(rune => rune.Utf16SequenceLength);
     }

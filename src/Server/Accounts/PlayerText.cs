@@ -18,6 +18,10 @@ internal static class PlayerText
     public static string Cleaned(string text, bool keepsBreaks = false) =>
         string.Concat(text.Where(sign => !char.IsControl(sign) || keepsBreaks && sign == '\n')).Trim();
 
+    /// <summary>The ID of an account, whose digits an input method writes as wide as its own letters.</summary>
+    public static string Id(string text) =>
+        string.Concat(Cleaned(text).Select(sign => sign is >= '０' and <= '９' ? (char)(sign - '０' + '0') : sign));
+
     private static string Checked(string text, string what, int least, int most) =>
         text.Length >= least && text.Length <= most
             ? text

@@ -64,7 +64,7 @@ internal sealed class TakeoverCalls : ICalls
         bool isConfirmed
     )
     {
-        var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), PlayerText.Cleaned(asked.Account));
+        var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), PlayerText.Id(asked.Account));
         attempts.DemandAllowed(caller, id);
         if (Target(caller.Realm, asked) is { } target && target != caller && target.Get<TakeoverPassword>().OpensWith(tried))
             return isConfirmed ? TakeOver(caller, target) : Answer(TakeoverOutcome.Conflict, caller, target);
@@ -73,7 +73,7 @@ internal sealed class TakeoverCalls : ICalls
     }
 
     private static Account? Target(Realm realm, UpLink_DataTakeover asked) =>
-        realm.Accounts.Find(account => account.Id == PlayerText.Cleaned(asked.Account));
+        realm.Accounts.Find(account => account.Id == PlayerText.Id(asked.Account));
 
     private static ResponseDataTakeoverResultGenerator Connect(Account account, UpLink_ConnectForPlayGames asked)
     {

@@ -20,8 +20,7 @@ public sealed class TypingTests
         using var game = new GameRuntime(new Platform { Clipboard = new SystemClipboard() });
         App.Clipboard.Text = "貼り付け\n𠮷";
         var keyboard = App.Input.OpenKeyboard("");
-        var place = WindowView.Of(App.Screen).ToDisplay(new Vector2(50, 50));
-        Display("mousemove", $"{place.X:F0}", $"{place.Y:F0}");
+        Point(50, 50);
         Display("type", "--delay", "0", Sentence);
         Display("key", "x", "BackSpace", "ctrl+v", "Left", "a", "Return");
 
@@ -49,6 +48,65 @@ public sealed class TypingTests
             Assert.Equal(Vector2.Zero, App.Input.Pointer.Movement); // else it would count as a drag
         }
         Assert.Equal(places, heard.Select(place => place with { Y = App.Screen.Height - place.Y }));
+    }
+
+    [Fact]
+    public void AnInputMethodComposesInOrderAndWhatItHasComposedOutlivesIt()
+    {
+        using var method = new CapitalsMethod();
+        using var window = DesktopWindow.Open("Vantrel composing");
+        using var game = new GameRuntime(new Platform());
+        var keyboard = App.Input.OpenKeyboard("");
+        Point(50, 50);
+        string letters = new('a', 60);
+        Display("type", "--delay", "0", letters);
+        Display("key", "Return");
+        Display("type", "--delay", "0", "1bc2xyz");
+        StepUntil(() => keyboard.Composition.EndsWith("XYZ"));
+        Assert.Equal((letters.ToUpperInvariant() + "12", "BCXYZ"), (keyboard.Text, keyboard.Composition));
+
+        method.End();
+        StepUntil(() => keyboard.Composition == "");
+        Display("type", "--delay", "0", "abc");
+        StepUntil(() => keyboard.Text.EndsWith("abc"));
+        Assert.Equal(letters.ToUpperInvariant() + "12BCXYZabc", keyboard.Text);
+
+        void StepUntil(Func<bool> isReached)
+        {
+            for (int frame = 0; !isReached() && frame < MostFrames; frame++)
+                game.Step(window.AwaitFrame(game)!.Value);
+        }
+    }
+
+    [Fact]
+    public void WhatIsTypedAfterAClickWithinOneFrameGoesIntoTheFieldThatTheClickOpens()
+    {
+        using var method = new CapitalsMethod();
+        using var window = DesktopWindow.Open("Vantrel fields");
+        using var game = new GameRuntime(new Platform());
+        var first = App.Input.OpenKeyboard("");
+        Keyboard? second = null;
+        game.Step(window.AwaitFrame(game)!.Value);
+        Point(50, 50);
+        Display("type", "--delay", "0", "ab");
+        Display("click", "1");
+        Display("type", "--delay", "0", "cd");
+
+        for (int frame = 0; second?.Composition != "CD" && frame < MostFrames; frame++)
+        {
+            game.Step(window.AwaitFrame(game)!.Value);
+            if (!App.Input.Pointer.IsUp)
+                continue;
+            first.Settle();
+            second = App.Input.OpenKeyboard("");
+        }
+        Assert.Equal(("AB", "CD"), (first.Text, second?.Composition));
+    }
+
+    private static void Point(float x, float y)
+    {
+        var place = WindowView.Of(App.Screen).ToDisplay(new Vector2(x, y));
+        Display("mousemove", $"{place.X:F0}", $"{place.Y:F0}");
     }
 
     private static void Display(params string[] arguments)

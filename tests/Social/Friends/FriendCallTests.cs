@@ -158,7 +158,8 @@ public class FriendCallTests
                 ),
             ];
 
-        Assert.Equal([anna.UserId], await Find(ben, code, ""));
+        string wideCode = string.Concat(code.Select(digit => (char)(digit - '0' + '０')));
+        Assert.Equal([anna.UserId, anna.UserId], [.. await Find(ben, code, ""), .. await Find(ben, wideCode, "")]);
         Assert.Equal([anna.UserId], await Find(ben, "", " ン\u0007ナ"));
         Assert.Empty((await Find(anna, code, "")).Concat(await Find(ben, code[..9], "")).Concat(await Find(ben, "", "")));
         var seen = await ben.Call(Calls.GetOtherProfile, new() { TargetId = anna.UserId });

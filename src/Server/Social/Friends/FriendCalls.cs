@@ -100,7 +100,7 @@ internal sealed class FriendCalls : ICalls
 
     private static ReccomendFirendsListGenerator Search(Account account, UpLink_FindFriend asked)
     {
-        var (id, name) = (PlayerText.Cleaned(asked.UserId), PlayerText.Cleaned(asked.UserName));
+        var (id, name) = (PlayerText.Id(asked.UserId), PlayerText.Cleaned(asked.UserName));
         bool Fits(Account other) => other.Id == id || name != "" && other.Name.Contains(name, StringComparison.OrdinalIgnoreCase);
         return Found(account, Others(account).Where(Fits).Take(MostFound));
     }

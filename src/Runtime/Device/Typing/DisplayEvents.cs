@@ -1,0 +1,116 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Sees what the player does on an X display before the window does.</summary>
+internal sealed unsafe partial class DisplayEvents : IDisposable
+{
+    private const int KeyPress = 2,
+        KeyRelease = 3,
+        ButtonPress = 4,
+        ButtonRelease = 5,
+        FocusOut = 10,
+        LastOfPlayer = 11;
+
+    private const int LeftButton = 1;
+
+    /// <summary>The display counts its keys from here, an input method from 0.</summary>
+    private const uint FirstKey = 8;
+
+    /// <summary>Another program has the keyboard to itself for a while, as a locked screen does.</summary>
+    private const int Grabbed = 1;
+
+    private static DisplayEvents? sCurrent;
+
+    private readonly InputMethod? mMethod;
+    private readonly Stack<DisplayEvent> mWaiting = [];
+    private bool mHasClicked;
+
+    public DisplayEvents(InputMethod? method)
+    {
+        mMethod = method;
+        sCurrent = this;
+        SDL_SetX11EventHook(&Look, 0);
+    }
+
+    public void Dispose()
+    {
+        SDL_SetX11EventHook(null, 0);
+        sCurrent = null;
+    }
+
+    /// <summary>The game has answered the last click, so what the player did after it may follow.</summary>
+    public void GoOn()
+    {
+        mHasClicked = false;
+        while (mWaiting.TryPop(out var happened))
+            PutBack(happened.Display, happened);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Look(nint state, nint happened) => sCurrent!.LetsPass(*(DisplayEvent*)happened);
+
+    private bool LetsPass(in DisplayEvent happened)
+    {
+        if (happened.Type > LastOfPlayer)
+            return true;
+        // Only after the answer to a click is it known which field is open.
+        if (mHasClicked)
+        {
+            mWaiting.Push(happened);
+            return false;
+        }
+        switch (happened.Type)
+        {
+            case KeyPress:
+                return mMethod?.Takes(SymbolOf(happened), happened.Code - FirstKey, happened.Modifiers) != true;
+            case KeyRelease:
+                mMethod?.Release(SymbolOf(happened), happened.Code - FirstKey, happened.Modifiers);
+                break;
+            case ButtonPress or ButtonRelease:
+                mHasClicked = happened.Code == LeftButton;
+                break;
+            // The release of a key that is held now will never be heard of.
+            case FocusOut when happened.FocusMode == Grabbed:
+                SDL_ResetKeyboard();
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>What a key means with its modifiers, in the layout of the moment.</summary>
+    private static uint SymbolOf(in DisplayEvent key)
+    {
+        _ = LookUp(key, 0, 0, out nint symbol, 0);
+        return (uint)symbol;
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XLookupString")]
+    private static partial int LookUp(in DisplayEvent key, nint text, int size, out nint symbol, nint state);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XPutBackEvent")]
+    private static partial int PutBack(nint display, in DisplayEvent happened);
+
+    /// <summary>An event of any kind. The code is that of the key or the button.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    private struct DisplayEvent
+    {
+        [FieldOffset(0)]
+        public int Type;
+
+        [FieldOffset(24)]
+        public nint Display;
+
+        [FieldOffset(40)]
+        public int FocusMode;
+
+        [FieldOffset(80)]
+        public uint Modifiers;
+
+        [FieldOffset(84)]
+        public uint Code;
+    }
+}

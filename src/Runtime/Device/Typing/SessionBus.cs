@@ -1,0 +1,106 @@
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>Where something on the bus is found, and which of its calls are meant.</summary>
+internal readonly record struct BusObject(string Service, string Path, string Type);
+
+/// <summary>The bus on which the programs of a desktop call each other. Whoever asks waits, but never for long.</summary>
+internal sealed class SessionBus : IDisposable
+{
+    private const int Patience = 500;
+
+    private static readonly BusObject sBus = new("org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus");
+
+    private readonly nint mConnection;
+
+    private SessionBus(nint connection) => mConnection = connection;
+
+    /// <summary>None where no bus answers, or where the system lacks the library for it.</summary>
+    public static SessionBus? Connect()
+    {
+        string address =
+            Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS")
+            ?? $"unix:path={Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")}/bus";
+        try
+        {
+            nint connection = DBus.Open(address, 0);
+            if (connection == 0)
+                return null;
+            // The library would otherwise end the game together with the bus.
+            DBus.SetExitOnDisconnect(connection, 0);
+            var bus = new SessionBus(connection);
+            using var greeting = bus.Ask(sBus, "Hello");
+            if (greeting != null)
+                return bus;
+            bus.Dispose();
+        }
+        catch (Exception error) when (error is DllNotFoundException or TimeoutException) { }
+        return null;
+    }
+
+    public void Dispose()
+    {
+        DBus.Close(mConnection);
+        DBus.ReleaseConnection(mConnection);
+    }
+
+    /// <summary>The answer; none where nobody is there or it is refused. Whoever hangs causes a TimeoutException.</summary>
+    public BusMessage? Ask(BusObject asked, string member, params ReadOnlySpan<object> parts)
+    {
+        long start = Environment.TickCount64;
+        nint call = Call(asked, member, parts);
+        nint answer = DBus.Ask(mConnection, call, Patience, 0);
+        DBus.ReleaseMessage(call);
+        if (answer != 0)
+            return new BusMessage(answer);
+        if (Environment.TickCount64 - start >= Patience)
+            throw new TimeoutException($"{asked.Service} does not answer.");
+        return null;
+    }
+
+    public void Tell(BusObject told, string member, params ReadOnlySpan<object> parts)
+    {
+        nint call = Call(told, member, parts);
+        DBus.Send(mConnection, call, 0);
+        DBus.ReleaseMessage(call);
+    }
+
+    /// <summary>From now on, the news tell when a service begins or ends.</summary>
+    public void Watch(string service) => Tell(sBus, "AddMatch", $"type='signal',member='NameOwnerChanged',arg0='{service}'");
+
+    /// <summary>Fetches what has arrived, without waiting for more.</summary>
+    public void Fetch() => DBus.ReadAndWrite(mConnection, 0);
+
+    /// <summary>The next piece of news that was fetched, if there is one.</summary>
+    public BusMessage? Next() => DBus.Next(mConnection) is var message and not 0 ? new BusMessage(message) : null;
+
+    private static nint Call(BusObject called, string member, ReadOnlySpan<object> parts)
+    {
+        nint call = DBus.NewCall(called.Service, called.Path, called.Type, member);
+        // Typing must not wait for a service that is installed, but is not running.
+        DBus.SetStartsService(call, 0);
+        DBus.BeginWriting(call, out var end);
+        foreach (object part in parts)
+            Write(ref end, part);
+        return call;
+    }
+
+    private static void Write(ref DBus.Place end, object part)
+    {
+        switch (part)
+        {
+            case int number:
+                DBus.Write(ref end, 'i', number);
+                break;
+            case uint number:
+                DBus.Write(ref end, 'u', (nint)number);
+                break;
+            case string text:
+                nint copy = Marshal.StringToCoTaskMemUTF8(text);
+                DBus.Write(ref end, 's', copy);
+                Marshal.FreeCoTaskMem(copy);
+                break;
+        }
+    }
+}
