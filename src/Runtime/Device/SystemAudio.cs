@@ -18,7 +18,7 @@ public sealed unsafe class SystemAudio : IAudioOutput
         MostAhead = 16384;
 
     private static readonly TimeSpan sBetweenLooks = TimeSpan.FromMilliseconds(500),
-        sLongestEnd = TimeSpan.FromSeconds(2);
+        sLongestEnd = TimeSpan.FromSeconds(1.5);
 
     // A server that has just got its first samples may ask for no more for two seconds. That is not late.
     private static readonly TimeSpan sFirstRest = TimeSpan.FromSeconds(3);
