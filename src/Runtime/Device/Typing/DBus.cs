@@ -13,6 +13,9 @@ internal static partial class DBus
     [LibraryImport(Library, EntryPoint = "dbus_connection_set_exit_on_disconnect")]
     public static partial void SetExitOnDisconnect(nint connection, int exits);
 
+    [LibraryImport(Library, EntryPoint = "dbus_connection_get_is_authenticated")]
+    public static partial int IsGreeted(nint connection);
+
     [LibraryImport(Library, EntryPoint = "dbus_connection_read_write")]
     public static partial int ReadAndWrite(nint connection, int patience);
 

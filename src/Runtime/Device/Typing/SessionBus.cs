@@ -30,7 +30,7 @@ internal sealed class SessionBus : IDisposable
             // The library would otherwise end the game together with the bus.
             DBus.SetExitOnDisconnect(connection, 0);
             var bus = new SessionBus(connection);
-            using var greeting = bus.Ask(sBus, "Hello");
+            using var greeting = bus.IsAwake() ? bus.Ask(sBus, "Hello") : null;
             if (greeting != null)
                 return bus;
             bus.Dispose();
@@ -74,6 +74,16 @@ internal sealed class SessionBus : IDisposable
 
     /// <summary>The next piece of news that was fetched, if there is one.</summary>
     public BusMessage? Next() => DBus.Next(mConnection) is var message and not 0 ? new BusMessage(message) : null;
+
+    // Until the bus has greeted back, the library would wait for ever for an answer.
+    private bool IsAwake()
+    {
+        long start = Environment.TickCount64;
+        while (DBus.IsGreeted(mConnection) == 0 && Environment.TickCount64 - start < Patience)
+            if (DBus.ReadAndWrite(mConnection, 10) == 0)
+                return false;
+        return DBus.IsGreeted(mConnection) != 0;
+    }
 
     private static nint Call(BusObject called, string member, ReadOnlySpan<object> parts)
     {

@@ -44,9 +44,14 @@ internal sealed unsafe partial class WindowTyping : IDisposable
         string asked = Environment.GetEnvironmentVariable("XMODIFIERS") ?? "";
         bool isOnBus = asked == "" || asked.Contains("ibus") || asked.Contains("fcitx");
         bool isOnDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
-        var bus = isOnBus && isOnDisplay ? SessionBus.Connect() : null;
+        if (!isOnBus || !isOnDisplay)
+            return null;
+        var bus = SessionBus.Connect();
         if (bus != null)
             SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
+        else
+            // The window's library would wait for ever for one that hangs.
+            SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
         return bus;
     }
 
