@@ -49,10 +49,15 @@ internal sealed class SceneViewer(string name) : Component
         });
     }
 
+    // What a camera sees is seen from elsewhere, so it gives up the window.
     private static void DrawGizmos()
     {
         foreach (var root in App.Scenes.All.SelectMany(scene => scene.Roots).ToArray())
-            root.GetAllInChildren<CameraGizmoDrawer>().ForEach(camera => camera.OnDrawGizmos());
+        foreach (var gizmo in root.GetAllInChildren<CameraGizmoDrawer>())
+        {
+            gizmo.OnDrawGizmos();
+            gizmo.Get<Camera>()?.Enabled = false;
+        }
     }
 
     private static void ShowBestSide(ModelViewer models)

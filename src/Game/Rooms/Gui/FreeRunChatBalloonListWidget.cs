@@ -4,7 +4,7 @@ using Vantrel.Records;
 namespace Vantrel.Rooms;
 
 /// <summary>The balloons over a room's avatars, which they follow.</summary>
-public class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, string swfPrefix)
+public partial class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, string swfPrefix)
     : ChatBalloonListWidget(swfPrefix + "mc14MessageBalloon")
 {
     public void AddBalloon(FreeRunAvatar avatar, string message) =>

@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Records;
 
@@ -35,7 +36,11 @@ public class ChatBalloonListWidget(string path = ChatBalloonWidget.SwfPath) : Em
     /// <param name="position">Where he stands.</param>
     public void AddBalloon(long id, Vector3 position, string message) => Take(id).Open(message, position + sOffsetPosition);
 
-    public void AddBalloon(long id, Vector3 position, StampId stamp) => Take(id).Open(stamp, position + sOffsetPosition);
+    public void AddBalloon(long id, Vector3 position, StampId stamp)
+    {
+        var balloon = Take(id);
+        balloon.Open(PictureFor(balloon, stamp), position + sOffsetPosition);
+    }
 
     public void UpdatePosition(long id, Vector3 position) => GetBalloonData(id)?.SetPosition(position + sOffsetPosition);
 
@@ -68,10 +73,14 @@ public class ChatBalloonListWidget(string path = ChatBalloonWidget.SwfPath) : Em
         }
     }
 
+    protected virtual PictureLoad PictureFor(ChatBalloonWidget balloon, StampId stamp) =>
+        done => ResourceManager.Instance.GetStampIconAsync(stamp.SetId, stamp.ImageNo, done);
+
     protected virtual bool IsInSight(long id, ChatBalloonWidget balloon) =>
         Camera.Main is { } camera && CheckDispRange(camera, balloon.TargetPosition);
 
-    private ChatBalloonWidget Take(long id)
+    /// <summary>The balloon for what somebody says now.</summary>
+    protected virtual ChatBalloonWidget Take(long id)
     {
         var balloon =
             Array.Find(mBalloonArray, balloon => balloon.Widget.IsActive && balloon.Id == id)

@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Records;
 
@@ -52,10 +53,10 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     }
 
     /// <summary>The picture is released when it is replaced or has faded.</summary>
-    public void Open(StampId stamp, Vector3 position)
+    public void Open(PictureLoad stamp, Vector3 position)
     {
         mMessageWidget.IsVisible = false;
-        mStampPositionWidget.ShowStamp(stamp);
+        mStampPositionWidget.ShowPicture(stamp);
         Open(new Vector2(StampWidgetSize), position);
     }
 
