@@ -11,6 +11,7 @@ public class BattleCharacter_Core : BattleCharacter
         : base(data)
     {
         AddOrReplaceComponent(new Damageable_Core(this, data.StaticDamageableComponentData));
+        AddOrReplaceComponent(new NetworkCharacterComponent_Private(this));
 
         // The own core is the blue one, whichever team that is.
         ResourceManager.Instance.CreateCoreAsync(
@@ -62,5 +63,13 @@ public class BattleCharacter_Core : BattleCharacter
         protected override void ProcessDead() { }
 
         protected override void ProcessRevive() { }
+    }
+
+    /// <summary>Its score stands with its team, so nothing of it changes here.</summary>
+    private sealed class NetworkCharacterComponent_Private(BattleCharacter core) : NetworkCharacterComponent(core)
+    {
+        public override void InitializeDynamicData(float time, DynamicBattleCharacterData data) { }
+
+        protected override void UpdateDynamicDataInternal(float time, DynamicBattleCharacterData data) { }
     }
 }

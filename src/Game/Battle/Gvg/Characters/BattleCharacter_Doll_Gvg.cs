@@ -14,7 +14,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
         : base(data, owner, isGameObjectOwner: true)
     {
         Level = data.Level;
-        AddOrReplaceComponent(new SkillComponent_Doll_Gvg(this, data.StaticSkillComponentData));
+        var skills = data.StaticSkillComponentData.As<StaticBattleComponentData_Skill_Doll_Gvg>();
+        AddOrReplaceComponent(new SkillComponent_Doll_Gvg(this, skills));
         AddOrReplaceComponent(new StatusComponent_Private(this, data.StaticStatusComponentData));
         AddOrReplaceComponent(new GvgDollBurstPointComponent(this, MasterData.BurstCorrection));
         AddOrReplaceComponent(new BurstComponent_Doll_Gvg(this, data.StaticBurstComponentData));

@@ -8,7 +8,7 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>A doll's skills in a guild battle. The server counts their rest down.</summary>
 public class SkillComponent_Doll_Gvg : SkillComponent_Doll
 {
-    public SkillComponent_Doll_Gvg(BattleCharacter doll, StaticBattleComponentData_Skill_Doll data)
+    public SkillComponent_Doll_Gvg(BattleCharacter doll, StaticBattleComponentData_Skill_Doll_Gvg data)
         : base(doll, data)
     {
         CanAcceptSkillInput.OnValueChangedCallback += _ => UpdateCanUseSkill();

@@ -27,8 +27,7 @@ public abstract class TargetLine<T> : IPoolableObject<T>
 
     protected Trail? Trail { get; }
 
-    public static Vector3 Bezier(Vector3 start, Vector3 control, Vector3 end, float t) =>
-        (1 - t) * (1 - t) * start + 2 * t * (1 - t) * control + t * t * end;
+    public static Vector3 Bezier(Vector3 start, Vector3 control, Vector3 end, float t) => GMath.Bezier2(start, control, end, t);
 
     public void OnCreatedByPool() { }
 

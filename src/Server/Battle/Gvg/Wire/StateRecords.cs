@@ -80,9 +80,11 @@ internal static class StateRecords
                     _ActiveTacticsData = Active(side.InForce),
                 }),
             ],
-            _DynamicCharacterData = [.. battle.Members.Select(member => Player(battle, member))],
+            _DynamicCharacterData = [.. battle.Members.Select(member => Player(battle, member)), .. battle.Sides.Select(Core)],
             CoreAttackEndTime = battle.CoreAttack is { } attack ? [new Float16((float)attack.Ends)] : [],
         };
+
+    private static DynamicCoreDataGenerator Core(Side side) => new() { _CharacterId = side.CoreId, Score = side.Score };
 
     private static DynamicPlayerDataGenerator Player(GuildBattle battle, Member member) =>
         new()
