@@ -8,8 +8,11 @@ internal sealed class Realm : IDisposable
     public const string FileName = "store.db";
 
     private static readonly TimeSpan sNotedEvery = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan sCopiedEvery = TimeSpan.FromMinutes(1);
 
     private readonly Lock mLock = new();
+    private readonly Lock mCopyLock = new();
+    private readonly Timer? mCopyTimer;
     private readonly StoreFile mFile;
     private readonly Store mStore;
     private readonly ServerOptions mOptions;
@@ -27,6 +30,8 @@ internal sealed class Realm : IDisposable
         mStore = new Store(Database, options.Log);
         (Condition, Practice, VerifyLink) = (options.Condition, options.Practice, options.VerifyLink);
         Sockets = new SocketHub(this, options.Log);
+        if (options.CopiesStore)
+            mCopyTimer = new Timer(_ => CopyStore(), null, TimeSpan.Zero, sCopiedEvery);
     }
 
     public World World { get; }
@@ -158,8 +163,24 @@ internal sealed class Realm : IDisposable
         return thing;
     }
 
+    /// <summary>Brings the store's file and its second copy up to date, while calls go on.</summary>
+    public void CopyStore()
+    {
+        using var _ = mCopyLock.EnterScope();
+        List<(string, string, string)> rows;
+        lock (mLock)
+        {
+            if (mIsClosed || !Database.HasChanged)
+                return;
+            rows = mStore.Saved();
+        }
+        mFile.Copy(Database, rows);
+    }
+
     public void Dispose()
     {
+        mCopyTimer?.Dispose();
+        using var _ = mCopyLock.EnterScope();
         lock (mLock)
         {
             if (!mIsClosed && mInMemory.Values.OfType<IEnding>().ToList() is [_, ..] endings)
@@ -169,7 +190,7 @@ internal sealed class Realm : IDisposable
                 DoWhatComesAfterwards();
             }
             if (!mIsClosed && mOptions.CopiesStore)
-                mFile.Copy(Database);
+                mFile.Copy(Database, mStore.Saved());
             mIsClosed = true;
             Database.Dispose();
         }
@@ -231,8 +252,6 @@ internal sealed class Realm : IDisposable
         {
             Transact(Returning(() => Follow(Get<Chronicle>().Note(before, Clock.Now))));
             mNoted = Clock.Now;
-            if (mOptions.CopiesStore)
-                mFile.Copy(Database);
         }
         catch
         {

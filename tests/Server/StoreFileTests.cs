@@ -33,6 +33,65 @@ public class StoreFileTests
         Assert.Equal("Here", anna.With(account => account.Player.Comment));
     }
 
+    [Theory]
+    [InlineData("Two", "")]
+    [InlineData("Two", "", ".previous gone")]
+    [InlineData("Two", "", ".previous damaged")]
+    [InlineData("One", "without its log", "-wal gone")]
+    [InlineData("One", "without its log", "-wal damaged")]
+    [InlineData("One", "without its log", "-wal old")]
+    [InlineData("One", "without its log", "-wal foreign")]
+    [InlineData("One", "was gone", " gone")]
+    [InlineData("One", "was damaged", " damaged")]
+    [InlineData("One", "was older", " old")]
+    [InlineData("One", "without its log", "-wal gone", ".previous gone")]
+    [InlineData("One", "without its log", "-wal damaged", ".previous damaged")]
+    [InlineData("One", "was gone", " gone", "-wal gone")]
+    [InlineData("Old", "without its log", " old", ".previous gone")]
+    public async Task AfterAKillTheBestOfWhatIsLeftGoesOn(string comment, string report, params string[] losses)
+    {
+        await using var server = new TestServer("ready") { CopiesStore = true };
+        await server.Restart();
+        var anna = await server.Join();
+        Say("Old");
+        server.Realm.CopyStore();
+        var old = Parts(server);
+        Say("One");
+        server.Realm.CopyStore();
+        Say("Two");
+        server.Kill();
+        foreach (string[] loss in losses.Select(loss => loss.Split(' ')))
+            await Lose(loss[0], loss[1]);
+
+        server.Start();
+
+        Assert.Equal(comment, anna.With(account => account.Player.Comment));
+        Assert.Equal(report == "" ? [] : [report], server.Log.Select(line => line.Contains(report) ? report : line));
+        await server.Stop();
+        File.Delete(Path.Combine(server.StateFolder, Realm.FileName));
+        server.Start();
+        Assert.Equal(comment, anna.With(account => account.Player.Comment));
+
+        void Say(string text) => anna.With(account => account.Player.Comment = text);
+
+        async Task Lose(string part, string how)
+        {
+            string file = Path.Combine(server.StateFolder, Realm.FileName + part);
+            if (how == "gone")
+                File.Delete(file);
+            else
+                File.WriteAllBytes(
+                    file,
+                    how switch
+                    {
+                        "old" => old[part],
+                        "foreign" => await PartOfAnother(part),
+                        _ => Damage(File.ReadAllBytes(file), "head"),
+                    }
+                );
+        }
+    }
+
     [Fact]
     public async Task WithoutACopyTheGameBeginsAnew()
     {
@@ -72,6 +131,21 @@ public class StoreFileTests
         await server.Restart();
         Assert.Contains(("Treasury", $"{anna.UserId}", """{"Gems":778}"""), server.Realm.Database.Read());
     }
+
+    private static async Task<byte[]> PartOfAnother(string part)
+    {
+        await using var server = new TestServer("ready") { CopiesStore = true };
+        await server.Restart();
+        server.Realm.CopyStore();
+        await server.Join();
+        return Parts(server)[part];
+    }
+
+    /// <summary>By what their names add to the store's.</summary>
+    private static Dictionary<string, byte[]> Parts(TestServer server) =>
+        Directory
+            .GetFiles(server.StateFolder, Realm.FileName + "*")
+            .ToDictionary(file => Path.GetFileName(file)[Realm.FileName.Length..], File.ReadAllBytes);
 
     private static byte[] Damage(byte[] store, string damage)
     {

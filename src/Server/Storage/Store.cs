@@ -59,6 +59,15 @@ internal sealed class Store
         mTouched.Add(row);
     }
 
+    /// <summary>All that the disk holds.</summary>
+    public List<(string Kind, string Id, string Json)> Saved() =>
+        [
+            .. mKinds
+                .Values.SelectMany(rows => rows.Values)
+                .Where(row => row.Saved != null)
+                .Select(row => (row.Kind, row.Id, row.Saved!)),
+        ];
+
     /// <summary>Moves the dates of all things but those of one class. Nobody may hold any.</summary>
     public void Redate<TExcept>(Func<DateTime, DateTime> move)
     {

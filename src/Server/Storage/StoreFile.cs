@@ -2,43 +2,45 @@ using System.Globalization;
 
 namespace Vantrel.Server.Accounts;
 
-/// <summary>The store's file with its second copy, from which the server goes on when the first is damaged.</summary>
+/// <summary>The store's file with its second copy. The server goes on from the better of them.</summary>
 internal sealed class StoreFile(string path, Action<string> log)
 {
-    // What SQLite has not yet written into the file itself lies beside it.
-    private static readonly string[] sParts = ["", "-wal", "-shm"];
-
+    private string Folder => Path.GetDirectoryName(path)!;
+    private string Log => path + "-wal";
     private string Previous => path + ".previous";
     private string Coming => path + ".new";
 
     public Database Open()
     {
-        while (true)
+        if (!File.Exists(path) && !File.Exists(Log) && !File.Exists(Previous))
+            return new Database(path);
+        var (store, isWhole, hasLostLog) = OpenOwn();
+        if (store == null)
+            return Replace(File.Exists(path) ? "was damaged" : "was gone");
+        bool isOlder = store.Stamp.Number < Stamp.Of(Previous)?.Number;
+        if ((isOlder || !isWhole) && HasWholeCopy())
         {
-            bool hasPrevious = File.Exists(Previous);
-            if (!hasPrevious || new FileInfo(path) is { Exists: true, Length: > 0 })
-                try
-                {
-                    var database = new Database(path);
-                    // Without a copy, a few damaged rows are the lesser loss.
-                    if (database.HasWholeRows() || !hasPrevious)
-                        return database;
-                    database.Dispose();
-                }
-                catch (StoreDamage) { }
-            ReplaceBy(hasPrevious ? Previous : null);
+            store.Dispose();
+            return Replace(isWhole ? "was older than its copy" : "was damaged");
         }
+        if (hasLostLog)
+            log($"The players' store in {Folder} goes on without its log, which was lost or damaged. A minute may be missing.");
+        return store;
     }
 
-    /// <summary>Takes some milliseconds. A store that is not whole leaves the copy as it is.</summary>
-    public void Copy(Database database)
+    /// <summary>Rows that are not whole leave the copy as it is.</summary>
+    public void Copy(Database store, IReadOnlyList<(string Kind, string Id, string Json)> rows)
     {
         try
         {
-            if (!database.HasWholeRows())
-                return;
+            store.Merge();
             File.Delete(Coming);
-            database.CopyTo(Coming);
+            using (var copy = new Database(Coming, isCopy: true))
+            {
+                copy.Fill(rows, store.Stamp.After);
+                if (!copy.HasWholeRows())
+                    return;
+            }
             File.Move(Coming, Previous, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -47,20 +49,65 @@ internal sealed class StoreFile(string path, Action<string> log)
         }
     }
 
-    private void ReplaceBy(string? copy)
+    private (Database? Store, bool IsWhole, bool HasLostLog) OpenOwn()
     {
-        string name =
-                $"{Path.GetFileName(path)}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}",
-            folder = Path.GetDirectoryName(path)!;
-        string found = File.Exists(path) ? $"was damaged, and lies there as {name}" : "was gone";
-        foreach (string part in sParts.Where(part => File.Exists(path + part)))
-            File.Move(path + part, Path.Combine(folder, name + part));
-        string goesOn = "There was no second copy, so all players begin anew";
-        if (copy != null)
+        // Nothing is left of an empty file, and SQLite would delete its log.
+        if (Stamp.Of(path) is not { } stamp)
+            return default;
+        Database? store = null;
+        try
         {
-            goesOn = $"The game goes on from its copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}";
-            File.Move(copy, path);
+            store = new Database(path);
+            bool isLogStrange = !store.Stamp.GoesOnFrom(stamp);
+            if (isLogStrange)
+            {
+                store.Abandon();
+                File.Move(Log, NameAside() + "-wal");
+                store = new Database(path);
+            }
+            bool isWhole = store.HasWholeRows();
+            return (store, isWhole, isLogStrange || (stamp.NeedsLog && !store.Merge()));
         }
-        log($"The players' store in {folder} {found}. {goesOn}.");
+        catch (StoreDamage)
+        {
+            store?.Dispose();
+            return default;
+        }
     }
+
+    private bool HasWholeCopy()
+    {
+        if (!File.Exists(Previous))
+            return false;
+        try
+        {
+            using var copy = new Database(Previous, isCopy: true);
+            return copy.HasWholeRows();
+        }
+        catch (StoreDamage)
+        {
+            return false;
+        }
+    }
+
+    private Database Replace(string found)
+    {
+        string aside = NameAside();
+        if (new FileInfo(Log) is { Exists: true, Length: 0 })
+            File.Delete(Log);
+        if (File.Exists(path))
+            found += $", and lies there as {Path.GetFileName(aside)}";
+        foreach (string file in new[] { path, Log }.Where(File.Exists))
+            File.Move(file, aside + file[path.Length..]);
+        string goesOn = "There was no second copy, so all players begin anew";
+        if (File.Exists(Previous))
+        {
+            goesOn = $"The game goes on from its copy of {File.GetLastWriteTime(Previous):yyyy-MM-dd HH:mm}";
+            File.Move(Previous, path);
+        }
+        log($"The players' store in {Folder} {found}. {goesOn}.");
+        return Open();
+    }
+
+    private string NameAside() => $"{path}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}";
 }
