@@ -1,5 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Battle;
+using Vantrel.Battle.Quest;
 using Vantrel.DevTools;
 using Vantrel.Records;
 
@@ -86,6 +87,7 @@ public class SetUpTests
         {
             RootScene.Build();
             Assert.Null(SceneInitializationData.Get());
+            Assert.True(QuestSaves.CheckSetUp());
             SceneInitializationData.LoadSavedQuestStaticDataToMemory();
             Assert.Equal("影との出会い", Assert.IsType<QuestBattleInitializeData>(SceneInitializationData.Get()).Title);
         }
