@@ -77,7 +77,7 @@ public sealed class AudioEngine
 
     internal void Place(PlayingCue playing)
     {
-        float gain = playing.Cue.Gain * CategoryVolume(playing.Cue.Category);
+        float gain = playing.Cue.Gain * CategoryVolume(playing.Player.Category ?? playing.Cue.Category);
         var (left, right) =
             playing.Cue.Far > 0 && playing.Player.Source is { } source
                 ? AudioListener.Hear(source.Position, playing.Cue.Near, playing.Cue.Far)

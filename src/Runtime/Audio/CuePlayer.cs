@@ -57,6 +57,9 @@ public sealed class CuePlayer : IDisposable
     /// <summary>Plays every cue over and over.</summary>
     public bool Loops { get; set; }
 
+    /// <summary>Whose volume counts, in place of the category that each cue names.</summary>
+    public string? Category { get; set; }
+
     /// <summary>The place from which the sounds come; none for everywhere.</summary>
     public AudioSource? Source { get; set; }
 

@@ -72,9 +72,8 @@ public class CutinWalks
         Assert.Empty(Shown);
         DriveCutinEffect.PlayDriveCutin(EDriveType.Attribute, isCritical: true);
         Assert.Equal(2, Shown.Count);
-        BurstCutinEffect.Create().Play(1001, "敵単体に大ダメージ");
         player.Idles(0.4f);
-        player.Picture("drive and burst", atOnce: true);
+        player.Picture("drive", atOnce: true);
         player.WaitsUntil(() => Shown.Count == 0);
 
         var banner = SkillCutinEffect.Create();
@@ -84,6 +83,19 @@ public class CutinWalks
         player.WaitsUntil(() => banner.IsDestroyed());
         Gui.Root_CutIn.RemoveChild(banner, isDestroy: true);
         Assert.NotSame(banner.Pool, SkillCutinEffect.Create().Pool);
+    }
+
+    [Fact]
+    public void TheDevelopersSeeEveryBanner()
+    {
+        using var player = Player.InGallery<CutinsPage>();
+        foreach (string banner in (string[])["バースト", "スキル", "ドライブ", "オーバー", "ウェーブ"])
+        {
+            player.Tap(banner);
+            player.Idles(0.4f);
+            player.Picture(banner, atOnce: true);
+            player.Idles(2);
+        }
     }
 
     [Fact]

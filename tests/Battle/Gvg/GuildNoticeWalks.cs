@@ -53,7 +53,7 @@ public class GuildNoticeWalks
         player.Escape();
         player.Glimpses("中間レポート", after: 1);
         Assert.NotEmpty(new Sight().Showing("txtFantasistaTime"));
-        Assert.Equal(("1:05", "0:00"), (GvgReportCutinWidget.ClockOf(65.9f), GvgReportCutinWidget.ClockOf(-3)));
+        Assert.Equal(("1:5", "0:0"), (GvgReportCutinWidget.ClockOf(65.9f), GvgReportCutinWidget.ClockOf(-3)));
         player.Tap("mcListBtn");
         player.SeesNo("中間レポート");
         player.Escape();

@@ -34,6 +34,13 @@ public class DriveTests
     }
 
     [Fact]
+    public void ThreeDriveTypesHaveANumberAndNoPicture()
+    {
+        Assert.Equal(0x123, DriveEffectCutinId.CreateId(Force, Chain, Heal));
+        Assert.Equal(DriveEffectCutinId.None, new(Force, Chain, Heal));
+    }
+
+    [Fact]
     public void ADroppedPlaceIsFilledAgainAndTheFullChainGoesForOneTargetAndEndsTheTurn()
     {
         using var game = new QuestGame();

@@ -214,6 +214,23 @@ public class QuestHudWalks
     }
 
     [Fact]
+    public void AStunnedEnemyHangsItsHeadAndAPausedGameSavesItsBattle()
+    {
+        using var player = Enter(Proving.SampleFight);
+        player.AwaitTurn();
+        var enemy = Fight.Enemies[0];
+        enemy.AddOrReplaceComponent(new StunnableComponent_Enemy(enemy, 3));
+        enemy.GetComponent<StunnableComponent>().SubStunPoint(3);
+        player.Idles(1);
+        player.Picture("stunned", atOnce: true);
+
+        QuestSaves.DropSnapshot();
+        player.Minimises(true);
+        Assert.True(BattleSaveData.LoadSaveData()?.IsEnable);
+        player.Minimises(false);
+    }
+
+    [Fact]
     public void TwoBossesKeepTheirBoxesOneBelowTheOther()
     {
         using var player = Enter(Proving.TwinDrakes);

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using GameEngine.SharedData;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
@@ -34,6 +35,14 @@ public class ResumeTests
         }
         Assert.Equal(game.Battle.WaveMax, ResultSaveData.GetResultData().WaveResult!.Count);
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void SavedValuesComeBackAsWhatTheyWere()
+    {
+        object?[] values = [7, 2f, 0.5f, true, (CharacterId)12, null];
+        JsonSerializerOptions options = new() { Converters = { new ValueListConverter() } };
+        Assert.Equal(values, JsonSerializer.Deserialize<object?[]>(JsonSerializer.Serialize(values, options), options));
     }
 
     [Fact]

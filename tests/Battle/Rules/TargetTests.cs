@@ -69,9 +69,7 @@ public class TargetTests
         Assert.Equal((true, false), (read.IsExistForceType(EForceType.Green), read.IsExistForceType(EForceType.All)));
         Assert.Equal((true, false), (read.IsExistRoleType(ERoleType.Attack), read.IsExistRoleType(ERoleType.None)));
         Assert.True(read.IsExistGenderType(EGenderType.None));
-        Assert.Throws<ArgumentException>(() =>
-            TargetTypeId.GenerateId(Role.Common_AllyOne, [false, true], [], [], Priority.GreaterHp)
-        );
+        Assert.Equal(19, (int)new TargetTypeId((Role)3, [false, true], [], [], Priority.None).TargetRoleType);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class SkillCatalogue
             Id = id,
             Name = "TestSkill",
             Caption = caption,
-            Description = caption,
+            Description = "TestSkill",
             ArtParameterRawData = [],
         }.ToView<T>();
 
@@ -43,5 +43,10 @@ public sealed class SkillCatalogue
     }
 
     public T? FindSkill<T>(int id)
-        where T : SkillData => (T?)mSkillDataMap.GetValueOrDefault((typeof(T), id));
+        where T : SkillData
+    {
+        if (!mSkillDataMap.TryGetValue((typeof(T), id), out var skill))
+            GDebug.ScreenLog($"Missing Skill Data: {typeof(T).Name}  {id}");
+        return (T?)skill;
+    }
 }

@@ -11,11 +11,17 @@ public class BattleSoundEffectComponent : Component
     public int ActorId { get; set; }
     public int CharacterId { get; set; }
     public CuePlayer? CriPlayer { get; private set; }
+    public PlayerStatus PlayStatus => CriPlayer?.Status ?? PlayerStatus.Error;
 
     /// <summary>Plays a cue and returns the number of its playback; 0 when there is nothing to play.</summary>
     public uint Play(string cueName) => Play(mSheetFile?.Find(cueName));
 
     public uint Play(int cueId) => Play(mSheetFile?.Find(cueId));
+
+    /// <summary>Lets its sounds go by the volume of another category.</summary>
+    public void SetCategory(string name) => CriPlayer?.Category = name;
+
+    public void SetCategory(int id) => SetCategory(SoundManager.Categories[id]);
 
     protected override void Start()
     {

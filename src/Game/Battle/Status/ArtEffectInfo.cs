@@ -31,7 +31,7 @@ public sealed partial class ArtEffectInfo
     {
         if (sDictionary.TryGetValue(id, out var info))
             return info;
-        GDebug.LogError($"There is no effect {id}.");
+        GDebug.Log($"Not found info(Id : {id}).");
         return null;
     }
 
@@ -52,6 +52,7 @@ public sealed partial class ArtEffectInfo
             return null;
         if (info.CreateFunc != null)
             return info.CreateFunc(id, effectValueList, enableType, enableTime);
+        GDebug.Log($"Not found create func(Id : {id}).");
         return null;
     }
 }

@@ -37,21 +37,19 @@ public readonly record struct TargetTypeId(int mId)
 
     public bool IsExistRoleType(ERoleType role) => Allows(GetRoleTypeFlags(mId), (int)role - 1);
 
-    /// <summary>Packs a choice. One whose force flags would turn the role into another one is refused.</summary>
-    public static int GenerateId(ETargetRoleType role, bool[] forces, bool[] genders, bool[] roles, ETargetPriorityType priority)
-    {
-        int id =
-            (int)role
-            | BoolArrayToInt(forces) << ForceTypeOffset
-            | BoolArrayToInt(genders) << GenderTypeOffset
-            | BoolArrayToInt(roles) << RoleTypeOffset
-            | (int)priority << TargetPriorityTypeOffset;
-        return GetTargetRoleType(id) == role
-            ? id
-            : throw new ArgumentException(
-                $"{role} cannot be limited to these forces: they would make it {GetTargetRoleType(id)}."
-            );
-    }
+    /// <summary>Packs a choice. A limit to red or blue also makes the role another one.</summary>
+    public static int GenerateId(
+        ETargetRoleType role,
+        bool[] forces,
+        bool[] genders,
+        bool[] roles,
+        ETargetPriorityType priority
+    ) =>
+        (int)role
+        | BoolArrayToInt(forces) << ForceTypeOffset
+        | BoolArrayToInt(genders) << GenderTypeOffset
+        | BoolArrayToInt(roles) << RoleTypeOffset
+        | (int)priority << TargetPriorityTypeOffset;
 
     public static explicit operator TargetTypeId(int id) => new(id);
 

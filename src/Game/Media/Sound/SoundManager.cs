@@ -16,6 +16,15 @@ public partial class SoundManager : IService
     private static readonly string[] sVoiceGroup = ["BattleVoice", "StoryVoice", "Live", "Announce", "System"];
     private static readonly string[] sAdventureGroup = ["Prologue", "Tutorial"];
 
+    /// <summary>All categories, by their numbers.</summary>
+    public static readonly IReadOnlyList<string> Categories =
+    [
+        .. sMusicGroup,
+        .. sSoundEffectGroup,
+        .. sVoiceGroup,
+        .. sAdventureGroup,
+    ];
+
     private CuePlayer[] mSfxPlayerList = [];
     private readonly Dictionary<int, Playback> mPlayingSfxMap = [];
     private readonly Dictionary<string, CuePlayer> mBattleSfxPlayerMap = [];

@@ -40,7 +40,7 @@ public static class MenuGvgUtil
             case MenuGvgTimingType.CHECKED_RESULT:
                 return new GvgConcreteStateCheckedResult();
             default:
-                GDebug.LogError($"The arena has no state {status}.");
+                GDebug.Log($"不正なステータスコードが連携されました。{status}");
                 return null;
         }
     }

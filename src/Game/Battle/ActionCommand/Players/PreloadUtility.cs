@@ -21,6 +21,7 @@ public static class PreloadUtility
     {
         Preload("ArtEffect_0000", "AttackerOwner", "Controller");
         Preload("ArtEffect_1000", "AttackerOwner", ("Camera", 2));
+        Preload("ArtEffect_2000", "AttackerOwner");
         foreach (string family in (string[])["NormalAttack", "NormalAttackShort1", "NormalAttackShort2"])
         {
             Preload($"{family}_0000", "Controller");

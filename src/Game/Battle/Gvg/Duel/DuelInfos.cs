@@ -47,6 +47,7 @@ public static class DuelData
         SharedDataKey.ActiveDollList,
         SharedDataKey.ChainCharacterList,
         SharedDataKey.DuelPrepareInfo,
+        SharedDataKey.DuelTarget,
         SharedDataKey.DuelTargetDollList,
         SharedDataKey.DuelBeginInfo,
         SharedDataKey.DuelCoreInfo,
@@ -84,7 +85,13 @@ public static class DuelData
         get => Get<DuelPrepareInfo>(SharedDataKey.DuelPrepareInfo);
         set => Set(SharedDataKey.DuelPrepareInfo, value);
     }
-    public static BattleCharacter? DuelTarget => DuelPrepareInfo?.Target;
+
+    /// <summary>Whom he fights, from the moment when the duel is prepared.</summary>
+    public static BattleCharacter? DuelTarget
+    {
+        get => Get<BattleCharacter>(SharedDataKey.DuelTarget);
+        set => Set(SharedDataKey.DuelTarget, value);
+    }
 
     public static DuelBeginInfo? DuelBeginInfo
     {

@@ -62,6 +62,7 @@ public partial class GvgBattleManager
         public State_DuelPrepare(DuelPrepareInfo info)
         {
             (mAttacker, mDefender) = (Battle.LocalPlayer!, info.Target);
+            DuelData.DuelTarget = info.Target;
             mAttackerDollList = DuelData.ActiveDolls;
             mSteps = new(Run());
         }

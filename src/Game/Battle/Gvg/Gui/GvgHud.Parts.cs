@@ -107,6 +107,7 @@ public partial class GvgHud
     {
         AddChild(new MiniWindowRootWidget_Gvg());
         mMiniCutin = new MiniCutin(MiniCutinRoot);
+        _ = new GvgMiniCutin_InformationPopup(MiniCutinRoot);
         FollowState(OnStateTypeChanged);
     }
 }

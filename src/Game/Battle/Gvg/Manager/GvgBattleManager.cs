@@ -153,6 +153,7 @@ public partial class GvgBattleManager : BattleManager
     protected override void OnInitializeSystem()
     {
         CanAcceptInput = true;
+        Art.Initialize();
         ServiceLocator.RegisterService(new TargetFilter_Gvg());
     }
 

@@ -41,6 +41,13 @@ public static class GvgConfig
 
     public static readonly Vector3 CoreAssaultBallPosition = Vector3.Zero;
     public static readonly Vector3 CoreAssaultAttackOffsetPosition = new(0, 0, 20);
+
+    /// <summary>Kept with his other settings, but no switch of the screen changes it.</summary>
+    public static bool DisplayTacticsCutin
+    {
+        get => GvgOption.IsOn(SharedDataKey.DisplayTacticsCutin);
+        set => GvgOption.Switch(SharedDataKey.DisplayTacticsCutin, value);
+    }
 }
 
 /// <summary>What the local player's actions cost him now.</summary>

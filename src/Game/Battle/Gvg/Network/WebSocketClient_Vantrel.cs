@@ -96,6 +96,7 @@ public static class WebSocketClient_Vantrel
     /// <summary>Tells that he leaves before the end. It goes out at once, as the socket may be closed before its next update.</summary>
     public static void Uplink_Battle_EscapeBattle()
     {
+        GDebug.Log("UplinkEscapeBattle");
         Client?.Send(Ops.Uplink_Battle_EscapeBattle, new());
         Client?.Flush();
     }

@@ -40,7 +40,11 @@ public class GvgReportCutinWidget : GvgCutin
         : other < own ? EBattleSituation.Advantage
         : EBattleSituation.Disadvantage;
 
-    public static string ClockOf(float seconds) => TimeSpan.FromSeconds((int)Math.Max(seconds, 0)).ToString(@"m\:ss");
+    public static string ClockOf(float seconds)
+    {
+        var span = TimeSpan.FromSeconds((int)Math.Max(seconds, 0));
+        return $"{span.Minutes}:{span.Seconds}";
+    }
 
     public void PlayReportAnimation()
     {

@@ -28,6 +28,19 @@ public class MiniCutinWidget : GvgCutin
             _ => null,
         };
 
+    public static MiniCutinWidget OfShot(int attackerId, int point) =>
+        OfSide("Shoot", attackerId).WithPlayer("mcCharacterPnl0000", attackerId).WithPoints("mcPointEffect", point);
+
+    public static MiniCutinWidget OfTactics(int userId, int tacticsId)
+    {
+        var cutin = CreateWidget<MiniCutinWidget>(BattleGui.EffectSymbol("mcCutinTactics"));
+        var tactic = Match.GetSkillData<SkillData_Tactics>(tacticsId);
+        cutin.ShowPortrait("mcTacPlayerName/mcPlayerThumbPosition", Find(userId));
+        cutin.SetText("mcTacPlayerName/txtTacName", tactic.Name);
+        cutin.Bind<FrameImage>("mcTacticsIconPosition").ShowIcon(BattlePictures.Tactics(tactic.IconId));
+        return cutin;
+    }
+
     private static MiniCutinWidget Of(GvgCutinContent_Attack attack)
     {
         var cutin = OfSide("Attack", attack.AttackerId)
@@ -43,20 +56,9 @@ public class MiniCutinWidget : GvgCutin
     private static MiniCutinWidget Of(GvgCutinContent_Join arrival) =>
         OfSide("In", arrival.CharacterId).WithPlayer("mcCharacterPnl0000", arrival.CharacterId);
 
-    private static MiniCutinWidget Of(GvgCutinContent_Shoot shot) =>
-        OfSide("Shoot", shot.AttackerId)
-            .WithPlayer("mcCharacterPnl0000", shot.AttackerId)
-            .WithPoints("mcPointEffect", shot.Point);
+    private static MiniCutinWidget Of(GvgCutinContent_Shoot shot) => OfShot(shot.AttackerId, shot.Point);
 
-    private static MiniCutinWidget Of(GvgCutinContent_Tactics use)
-    {
-        var cutin = CreateWidget<MiniCutinWidget>(BattleGui.EffectSymbol("mcCutinTactics"));
-        var tactic = Match.GetSkillData<SkillData_Tactics>(use.TacticsId);
-        cutin.ShowPortrait("mcTacPlayerName/mcPlayerThumbPosition", Find(use.AttackerId));
-        cutin.SetText("mcTacPlayerName/txtTacName", tactic.Name);
-        cutin.Bind<FrameImage>("mcTacticsIconPosition").ShowIcon(BattlePictures.Tactics(tactic.IconId));
-        return cutin;
-    }
+    private static MiniCutinWidget Of(GvgCutinContent_Tactics use) => OfTactics(use.AttackerId, use.TacticsId);
 
     private static MiniCutinWidget OfSide(string kind, int actorId) =>
         CreateWidget<MiniCutinWidget>(BattleGui.EffectSymbol($"mcCutin{(IsAlly(actorId) ? "Ally" : "Enemy")}{kind}"));
