@@ -41,7 +41,7 @@ internal static class QuestMemory
         game.Serve(account => account.Get<Ap>().Add(10));
         Calls.GetInitializeData.Send(
             new() { StoryId = FirstBattle, TeamId = 1 },
-            setUp => QuestHelper.OfThisScene().StartBattle(setUp, true)
+            setUp => QuestHelper.OfThisScene().StartBattle(setUp, storyId: null)
         );
         game.PlayUntil(() => QuestBattleManager.Instance is { IsInitialized: true } && !loading.IsLoading);
         QuestBattleManager.Instance.IsLocalPlayerAutoEnabled = true;

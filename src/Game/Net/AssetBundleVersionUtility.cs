@@ -23,7 +23,10 @@ public static class AssetBundleVersionUtility
     public static bool IsRefreshAssetsNeeded()
     {
         if (AssetBundleManager.Instance.GetUseLocalResource())
+        {
+            GDebug.Log("asset version check disabled.");
             return false;
+        }
         string minimum = HttpRequest.AssetMinVersion;
         if (minimum == "" || RuntimeData.Get(SharedDataKey.TutorialProgress, ETutorialProgress.OP0) < ETutorialProgress.TU000)
             return false;

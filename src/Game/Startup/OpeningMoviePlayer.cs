@@ -11,7 +11,8 @@ namespace Vantrel.Title;
 public class ScreenMovie<TSkip>(string file)
     where TSkip : MovieSkipWidget, new()
 {
-    private const int Width = 640,
+    // The movies are a little narrower than the screen, and keep their shape.
+    private const int Width = 639,
         Height = 1136;
 
     private MoviePlayer? mPlayer;
@@ -25,7 +26,7 @@ public class ScreenMovie<TSkip>(string file)
     public virtual void Play()
     {
         mPlayer = new MoviePlayer(SoundManager.PathOf(file), Width, Height);
-        mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = new Vector2(Width, Height) / 2 };
+        mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = GameConfig.BASE_SCREEN_RESOLUSION / 2 };
         Gui.Root_Background.AddChild(mPicture);
         mSkip = new TSkip { OnSkipButtonClickCallback = SkipMovie };
         Gui.Root_Hud.AddChild(mSkip);

@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Vantrel.Assets;
+using Vantrel.Records;
 
 namespace Vantrel.Adventure;
 
@@ -29,6 +31,14 @@ public static partial class AdventureUtility
             .Select(path => path[Folder.Length..^Ending.Length])
             .OrderBy(name => AfterTheResult.Replace(name, "_~"), StringComparer.Ordinal);
         return string.Join('\n', names);
+    }
+
+    /// <summary>What a quest's story is about, from before its battle to after it.</summary>
+    public static string SummaryOf(StoryId storyId)
+    {
+        var scripts = FindAdventureData(new Regex($"^{storyId}_"))
+            .Select(name => AdventureScript.Open(ResourceManager.Instance.LoadAdventureData(name)));
+        return string.Join('\n', scripts.Select(script => script.Summary));
     }
 
     public static string PathOf(string advName) => Folder + advName + Ending;

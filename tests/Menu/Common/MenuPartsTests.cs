@@ -84,8 +84,9 @@ public class MenuPartsTests
     }
 
     [Theory]
-    [InlineData(89, 2, 0.5f, 0)]
-    [InlineData(90, 3, 1, 1)]
+    [InlineData(89, 200, 0.5f, 0)]
+    [InlineData(89, 300, 0.5f, 0)]
+    [InlineData(90, 399, 1, 1)]
     public void WhoCanGrowNoFurtherHasFullBars(int level, int closeness, float exp, float close)
     {
         using var game = new GuiGame();
@@ -96,7 +97,7 @@ public class MenuPartsTests
             level == 90 ? 0 : 30,
             [.. Enumerable.Repeat(60, 90)]
         );
-        (doll.FriendShipCount, doll.FriendShipExp) = (closeness, closeness * 100);
+        (doll.FriendShipCount, doll.FriendShipExp) = (closeness / 100, closeness);
         var status = new DollDetailStatusWidget();
         status.SetData(doll.ToView<DollDetailInfo>());
         Assert.Equal(exp, status.Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Progress);

@@ -119,6 +119,21 @@ public sealed class MenuPopupTests : IDisposable
         Assert.False(lower.IsVisible);
     }
 
+    [Fact]
+    public void AMeaningThatTakesItselfBackAnswersTheBackKeyOnce()
+    {
+        var popup = new PlainPopup();
+        popup.OpenPopup();
+        popup.PushPressedAutoPopCallback(() => mHeard.Add("once"));
+        mGame.Step(10);
+        mGame.PressBackKey();
+        mGame.Step(10);
+        Assert.Equal((true, "once"), (popup.IsVisible, string.Join(' ', mHeard)));
+        mGame.PressBackKey();
+        mGame.Step(10);
+        Assert.Equal((false, "once"), (popup.IsVisible, string.Join(' ', mHeard)));
+    }
+
     [Theory]
     [InlineData("close")]
     [InlineData("close twice")]

@@ -24,6 +24,7 @@ public class SharedPopupWalks
                 ("mcApBtn", "必要AP：80", "mcBtnClose"),
                 ("mcReviewBtn", "レビューにご協力ください", "いいえ"),
                 ("mcPasswordBtn", "MIHON-2468", "mcBtnClose"),
+                ("mcLinkageBtn", "連携が完了しました。", "mcBtnClose"),
             }
         )
         {
@@ -128,5 +129,33 @@ public class SharedPopupWalks
             backKey = BackKey;
         }
         Assert.Equal(3, closings);
+    }
+
+    [Fact]
+    public void ARecommendedClubAsksBeforeItIsJoined()
+    {
+        var club = ClubRecords.Info(null!, null);
+        (club.ClubName, club.ClubLeaderName, club.ClubEmblemId) = ("月夜座", "ルナ", 1);
+        (club.ClubRank, club.ClubMemberCurrent, club.ClubOrder) = (6, 3, 12);
+        var writer = new ByteBufferWriter();
+        new RecommendClubViewInfoDataGenerator
+        {
+            ClubInfoList = [club],
+            NaviMessage1 = "",
+            NaviMessage2 = "",
+        }.Generate(writer);
+        using var player = Player.Start();
+        var list = Widget.CreateWidget<HeaderClubPopupScroll>("base.swf:list");
+        list.Position = new Vector2(60, 200);
+        list.OnListChanged(new(writer.Buffer, 0));
+        ServiceLocator.Require<GuiManager>().Root_Hud.AddChild(list);
+        player.Sees("txtRank", "S");
+        player.Sees("txtMember", "3/10");
+        player.Sees("クラブを作成しましょう");
+        player.Picture("clubs");
+        player.Tap("加入");
+        player.Sees("月夜座に加入します");
+        player.Tap("いいえ");
+        Assert.DoesNotContain("menuClub/joinClub", player.Calls);
     }
 }

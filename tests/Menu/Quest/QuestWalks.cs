@@ -5,6 +5,7 @@ using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Startup;
+using Vantrel.Tests.Gui;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Menu;
@@ -210,6 +211,10 @@ public class QuestWalks
         player.Tap("mcArrowL");
         player.ScrollTo("大時計の番人");
         player.Picture("memories");
+        player.Tap("mcSynopsisBtn", beside: "大時計の番人");
+        player.Sees("txtSummary", "仮面の座長が一座を待っていた。\n大番人ゴルドラが、");
+        player.Picture("synopsis");
+        player.Escape();
         player.Plays("大時計の番人");
         player.Sees("txtChapter", "止まった時計の町");
         player.Sees("大時計の番人");
@@ -246,6 +251,48 @@ public class QuestWalks
         player.Escape();
         player.Escape();
         player.Sees("進捗順");
+    }
+
+    [Theory]
+    [InlineData(true, QuestType.DOLL)]
+    [InlineData(false, QuestType.NONE)]
+    public void AVisitToTheMallLeavesTheWayBackFromABattleThatCanBeResumed(bool canResume, QuestType kept)
+    {
+        using var game = new GuiGame();
+        QuestUtilty.SetQuestSceneData(new QuestSceneData { questType = QuestType.DOLL });
+        QuestSaves.IsEnabled = canResume;
+        Assert.Equal(QuestType.NONE, QuestSceneDataService.StartAfresh().sceneData.questType);
+        Assert.Equal(kept, QuestUtilty.GetQuestSceneData().questType);
+    }
+
+    [Fact]
+    public void ADollAmongTheRewardsIsSeenInFullBesideHerIcon()
+    {
+        using var player = Player.Start();
+        var akane = new RewardItemDataGenerator
+        {
+            Type = (int)GenericItemType.Cha_Icon_c,
+            Id = 1001,
+            Name = "アカネ",
+            Count = 1,
+            DropEffect = new() { ShortEffectName = "", LongEffectName = "" },
+        }.ToView<RewardItemData>();
+        bool isOver = false;
+        new RewardPopup("mcPopupReward00", akane).Show(() => isOver = true);
+        player.Sees("txtItemCounts", "1");
+        player.Idles(1);
+        player.Picture("doll");
+        player.Tap("Area_Touch");
+        player.WaitsUntil(() => isOver);
+    }
+
+    [Fact]
+    public void TheSceneOfAResultIsNoDeadEndWithoutABattle()
+    {
+        using var player = Player.Start("ready");
+        CommonUtility.GoTo(MenuQuestResult.SceneName);
+        player.Tap("閉じる");
+        player.Reaches(MenuQuest.SceneName);
     }
 
     [Fact]

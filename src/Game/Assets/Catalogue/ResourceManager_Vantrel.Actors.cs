@@ -23,4 +23,13 @@ public static partial class ResourceManager_Vantrel
         int poseId,
         int facialId
     ) => AdventureCharacterFactory.SetAdventureCharacter(manager, target, characterId, poseId, facialId);
+
+    public static void SetCharacterRenderTextureAsync(
+        this ResourceManager manager,
+        Texture target,
+        int characterId,
+        int poseId,
+        int facialId,
+        Action? callback
+    ) => AdventureCharacterFactory.SetAdventureCharacterAsync(manager, target, characterId, poseId, facialId, callback);
 }

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Vantrel.Assets;
 
 /// <summary>
-/// Puts the picture of a story's character together from a body and a face. Character 0 stands in for what is missing.
+/// Puts the picture of a story's character together from a body and a face. Character 0 stands in for what is missing: in a
+/// sprite that is made at once only as a whole, so that no body gets a stranger's face.
 /// </summary>
 public static class AdventureCharacterFactory
 {
@@ -14,6 +15,9 @@ public static class AdventureCharacterFactory
         FacialTextureSize = 512,
         FacialSize = 256;
     private const string AdventureCharacterShader = "CustomAdventureCharacter";
+
+    /// <summary>What all pictures on the stage are put together with.</summary>
+    private static readonly PerGame<Material?> sAtlasMaterial = new();
 
     // All of them in pixels from the lower left corner of the body's sheet.
     private static readonly Area sBodyRect = new(256, 0, 768, 768);
@@ -53,28 +57,14 @@ public static class AdventureCharacterFactory
     /// <summary>A new sprite of the current category.</summary>
     public static Sprite? CreateAdventureCharacter(ResourceManager manager, int characterId, int poseId, int facialId)
     {
-        using var sheets = new Sheets(manager, characterId, poseId, facialId);
-        if (sheets.Body == null)
-            return null;
-        if (sheets.Facial == null)
-        {
-            // One more use of the sheet, which stays with the sprite's category.
-            return manager.CreateSprite(
-                Load<Texture>(manager, characterId, id => GetBodyPath(id, poseId))!,
-                sBodyRect,
-                new(0.5f),
-                true
-            );
-        }
-        using var canvas = new Texture((int)sBodyRect.Width, (int)sBodyRect.Height, isRenderTarget: true);
-        Compose(canvas, sheets, facialId);
-        return GraphicsUtility.Keep(manager, canvas);
+        using var sheets = new Sheets(manager, characterId, poseId, facialId, isMixed: false);
+        return CreateAdventureCharacterSprite(manager, sheets, facialId);
     }
 
     public static void SetAdventureCharacter(ResourceManager manager, Texture target, int characterId, int poseId, int facialId)
     {
-        using var sheets = new Sheets(manager, characterId, poseId, facialId);
-        Compose(target, sheets, facialId);
+        using var sheets = new Sheets(manager, characterId, poseId, facialId, isMixed: true);
+        Compose(target, sheets, facialId, sAtlasMaterial.Value ??= new Material());
     }
 
     public static void CreateAdventureCharacterAsync(
@@ -87,7 +77,47 @@ public static class AdventureCharacterFactory
     {
         manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId, Create, onCreated));
 
-        Sprite? Create() => CreateAdventureCharacter(manager, characterId, poseId, facialId);
+        Sprite? Create()
+        {
+            using var sheets = new Sheets(manager, characterId, poseId, facialId, isMixed: true);
+            return CreateAdventureCharacterSprite(manager, sheets, facialId);
+        }
+    }
+
+    public static void SetAdventureCharacterAsync(
+        ResourceManager manager,
+        Texture target,
+        int characterId,
+        int poseId,
+        int facialId,
+        Action? onCreated
+    )
+    {
+        manager.RunAsyncTask(WhenLoaded(manager, characterId, poseId, Paint, _ => onCreated?.Invoke()));
+
+        Texture Paint()
+        {
+            if (!target.IsDisposed)
+                SetAdventureCharacter(manager, target, characterId, poseId, facialId);
+            return target;
+        }
+    }
+
+    /// <summary>Lets go of the shared material; the next picture makes another.</summary>
+    public static void Destroy() => sAtlasMaterial.Value = null;
+
+    private static Sprite? CreateAdventureCharacterSprite(ResourceManager manager, Sheets sheets, int facialId)
+    {
+        if (sheets.Body == null)
+            return null;
+        if (sheets.Facial == null)
+        {
+            // One more use of the sheet, which stays with the sprite's category.
+            return manager.CreateSprite(manager.LoadSimpleObject<Texture>(sheets.BodyPath)!, sBodyRect, new(0.5f), true);
+        }
+        using var canvas = new Texture((int)sBodyRect.Width, (int)sBodyRect.Height, isRenderTarget: true);
+        Compose(canvas, sheets, facialId, new Material());
+        return GraphicsUtility.Keep(manager, canvas);
     }
 
     // All of a character lies in one bundle, so only the body is waited for.
@@ -113,13 +143,9 @@ public static class AdventureCharacterFactory
         onMade?.Invoke(made);
     }
 
-    private static T? Load<T>(ResourceManager manager, int characterId, Func<int, string> pathOf)
-        where T : class =>
-        manager.LoadSimpleObject<T>(pathOf(characterId)) ?? manager.LoadSimpleObject<T>(pathOf(DummyCharacterId));
-
-    private static void Compose(Texture target, Sheets sheets, int facialId)
+    private static void Compose(Texture target, Sheets sheets, int facialId, Material material)
     {
-        var material = new Material(Shader.Find(sheets.Body == null ? "Image" : AdventureCharacterShader));
+        material.Shader = Shader.Find(sheets.Body == null ? "Image" : AdventureCharacterShader);
         // A face that is missing lies outside of the picture.
         var face = sheets is { Facial: not null, FaceData: { } data } ? data.position : -Vector2.One;
         material.Set("_MainColor", sheets.Body == null ? Colour.Clear : Colour.White);
@@ -141,18 +167,32 @@ public static class AdventureCharacterFactory
     {
         private readonly ResourceManager mManager;
 
-        public Sheets(ResourceManager manager, int characterId, int poseId, int facialId)
+        /// <param name="isMixed">whether character 0 lends a single sheet too, and not only all of them</param>
+        public Sheets(ResourceManager manager, int characterId, int poseId, int facialId, bool isMixed)
         {
             mManager = manager;
-            Body = Load<Texture>(manager, characterId, id => GetBodyPath(id, poseId));
-            Facial = Load<Texture>(manager, characterId, id => GetFacialPath(id, poseId, facialId));
-            FaceData = Load<CharaImageFaceData>(manager, characterId, id => GetCharaImageFaceDataPath(id, poseId));
+            BodyPath = GetBodyPath(characterId, poseId);
+            Body = manager.LoadSimpleObject<Texture>(BodyPath);
+            int faceOf = characterId;
+            if (Body == null)
+            {
+                BodyPath = GetBodyPath(DummyCharacterId, poseId);
+                Body = manager.LoadSimpleObject<Texture>(BodyPath);
+                faceOf = isMixed ? characterId : DummyCharacterId;
+            }
+            Facial = manager.LoadSimpleObject<Texture>(GetFacialPath(faceOf, poseId, facialId));
+            FaceData = manager.LoadSimpleObject<CharaImageFaceData>(GetCharaImageFaceDataPath(faceOf, poseId));
             GDebug.Assert(
-                Facial != null,
+                Facial != null || facialId == 0,
                 $"Not support facial.(CharacterId : {characterId}, PoseId : {poseId}, FacialId : {facialId}"
             );
+            if (!isMixed)
+                return;
+            Facial ??= manager.LoadSimpleObject<Texture>(GetFacialPath(DummyCharacterId, poseId, facialId));
+            FaceData ??= manager.LoadSimpleObject<CharaImageFaceData>(GetCharaImageFaceDataPath(DummyCharacterId, poseId));
         }
 
+        public string BodyPath { get; }
         public Texture? Body { get; }
         public Texture? Facial { get; }
         public CharaImageFaceData? FaceData { get; }

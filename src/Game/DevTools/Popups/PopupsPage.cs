@@ -1,4 +1,5 @@
 using Menu;
+using Vantrel.Account;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -25,6 +26,7 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         BindButton("mcApBtn", () => Bars.OfferAp(DearQuest));
         BindButton("mcReviewBtn", new ReviewPopup().OpenPopup);
         BindButton("mcPasswordBtn", ShowPassword);
+        BindButton("mcLinkageBtn", () => new AccountLinkageResultPopup().OpenPopup());
 
         var list = Bind<ListWidget<DestinationType>>("mcDestinations");
         list.Rows.Add<ButtonWidget>(

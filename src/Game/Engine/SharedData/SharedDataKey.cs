@@ -139,6 +139,5 @@ public abstract class SharedDataKey
         public static readonly int QuestWeekScrollPosition = Key();
         public static readonly int QuestResult = Key();
         public static readonly int EventCommonData = Key();
-        public static readonly int NoticesReadOn = Key();
     }
 }

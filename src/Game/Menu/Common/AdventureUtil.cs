@@ -7,6 +7,8 @@ namespace Menu;
 /// <summary>Stories as the menus meet them.</summary>
 public static class AdventureUtil
 {
+    public static StoryId GenerateStoryIdFromMasterStoryId(int masterStoryId) => StoryId.FromMaster(masterStoryId);
+
     public static StoryId GenerateStoryIdFromMasterStoryId(EAdventureDataType storyType, int masterStoryId) =>
         StoryId.FromMaster(masterStoryId, storyType);
 

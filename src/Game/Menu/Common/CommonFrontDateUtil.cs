@@ -21,6 +21,9 @@ public static class CommonFrontDateUtil
     public static string Period(DateTime from, DateTime to, string dash = "～") =>
         string.Create(CultureInfo.InvariantCulture, $"{from:M/d H:mm} {dash} {to:M/d H:mm}");
 
+    /// <summary>Less than 24 hours have passed, whatever the calendar says.</summary>
+    public static bool IsSameDay(DateTime time) => Since(time).TotalDays < 1;
+
     public static bool IsTimeOver(DateTime target) => ServiceLocator.Require<TimeManager>().PredictedServerTime > target;
 
     private static TimeSpan Since(DateTime time) => HttpRequest.LastAccessedServerTime - time;

@@ -56,6 +56,8 @@ public static partial class CommonUtility
         var entry = SceneEntryAttribute.Of(sceneName);
         if (isPreLoad && entry != null)
             Preload(entry);
+        else if (isPreLoad)
+            GDebug.LogWarning($"Unexpected scene name : {sceneName}");
         UseCommonBackgroundObject(entry is { UseBackgroundObject: true }, null);
     }
 

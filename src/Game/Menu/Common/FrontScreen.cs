@@ -15,6 +15,9 @@ public abstract class FrontScreen : Component
     /// <summary>False while something runs that must end before the scene may go.</summary>
     protected bool IsReadyFinishedProcess = true;
 
+    /// <summary>The building that goes on while the player may already see the screen.</summary>
+    protected IEnumerator? SplitInitializeRun;
+
     private bool mIsBuilt;
 
     public bool ReadyFinishedProcess => IsReadyFinishedProcess;
@@ -22,10 +25,10 @@ public abstract class FrontScreen : Component
     public static bool TryGetLoadedScene(string sceneName, out Scene? scene) => (scene = App.Scenes.Get(sceneName)) != null;
 
     /// <summary>The player sees the whole scene.</summary>
-    public virtual void LoadingFadeOutFinished() { }
+    public virtual void LoadingFadeOutFinished() => GDebug.Log("LoadingFadeOutFinished");
 
     /// <summary>The next scene is coming.</summary>
-    public virtual void LoadingFadeInStarted() { }
+    public virtual void LoadingFadeInStarted() => GDebug.Log("LoadingFadeInStarted");
 
     /// <summary>
     /// Ends what the screen has begun. It comes once: before the scene is unloaded, or as it goes, since a return to the logo
@@ -64,13 +67,23 @@ public abstract class FrontScreen : Component
     }
 
     /// <summary>Goes on building while the player may already see the screen.</summary>
-    protected void RegisterSplitInitialize(ISplitInitialize target) => StartRoutine(target.SplitInitialize());
+    public void RegisterSplitInitialize(ISplitInitialize target) => StartRoutine(SplitInitializeRun = RunSplitInitialize(target));
+
+    /// <summary>Waits until that has ended. A screen can give it back from its start, to stay covered for so long.</summary>
+    public IEnumerator CheckRunSplitInitialize()
+    {
+        while (SplitInitializeRun != null)
+            yield return null;
+    }
 
     /// <summary>Shows a field behind the screen; the scene change may have begun to load it already.</summary>
     protected IEnumerator StartFieldInitialize(string sceneName)
     {
         while (!CommonUtility.IsFieldReady(sceneName))
+        {
+            GDebug.LogWarning($"Scene({sceneName}) is not loaded. Wait a second.");
             yield return null;
+        }
         if (TryGetLoadedScene(sceneName, out mFieldScene))
         {
             App.Scenes.SetActive(mFieldScene!);
@@ -119,7 +132,14 @@ public abstract class FrontScreen : Component
             return;
         mIsBuilt = false;
         StopAllRoutines();
+        SplitInitializeRun = null;
         TakeDown();
+    }
+
+    private IEnumerator RunSplitInitialize(ISplitInitialize target)
+    {
+        yield return target.SplitInitialize();
+        SplitInitializeRun = null;
     }
 
     /// <summary>Lets go of the field that <see cref="StartFieldInitialize"/> has shown.</summary>

@@ -50,8 +50,9 @@ public class DollPanelWidget : FrameImage
         SetValue("ATK", doll.DollAtk, bonus.Atk);
         SetValue("DEF", doll.DollDef, bonus.Def);
         SetAwakeMark(doll.DollAwakeCount);
-        Bind<FilmIconWidget>("mcFilmAll/mcFilmPosition01").SetView(film1, isOpen: true);
-        Bind<FilmIconWidget>("mcFilmAll/mcFilmPosition02").SetView(film2, EditUtil.CheckAwakeFilmFrame(doll));
+        Bind<FilmIconWidget>("mcFilmAll/mcFilmPosition01").SetView(film1, EditUtil.CheckFilmBonus(doll, film1), isOpen: true);
+        Bind<FilmIconWidget>("mcFilmAll/mcFilmPosition02")
+            .SetView(film2, EditUtil.CheckFilmBonus(doll, film2), EditUtil.CheckAwakeFilmFrame(doll));
     }
 
     public void SetEmptyView() => SetLook(EmptyLook, null);

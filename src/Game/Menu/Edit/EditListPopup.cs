@@ -39,6 +39,8 @@ public abstract class EditListPopup<T> : FrontPopupBaseWidget
         base.HidePopup();
     }
 
+    protected override void OnBackKeyPressed() => HidePopup();
+
     protected abstract void Choose(T item);
 
     /// <summary>Adds a cell before the things, which changes the team and closes the list.</summary>

@@ -35,6 +35,12 @@ public class EditStorage(EditType editType) : IService
     public Action? SetAvatarAction { get; set; }
     public Action? SetFilmAction { get; set; }
 
+    /// <summary>
+    /// Has the current screen save the team. Given an action, the screen runs it in place of showing the answer.
+    /// </summary>
+    public Action<Action?>? actionRequestForFixDeck { get; set; }
+    public Action? actionDecision { get; set; }
+
     public TextField? TotalDeckField { get; set; }
     public FrameImage? TotalDeckRank { get; set; }
 
@@ -143,6 +149,9 @@ public class EditStorage(EditType editType) : IService
         );
         return true;
     }
+
+    /// <summary>Saves the team on the way to something else.</summary>
+    public void OnAlertAction() => actionRequestForFixDeck?.Invoke(actionDecision ?? (() => { }));
 
     public void SetFilmLockInfo(int filmId, bool isLock) => mFilmLockInfo[filmId] = isLock;
 

@@ -16,15 +16,16 @@ public class EditTacticsPopup : FrontPopupBaseWidget
         BindButton("mcWin/mcCloseBtn", ClosePopup);
         mScrollParent = Bind<ListWidget<EditTacticsDataModel>>("mcWin/mcScrollParent");
         mScrollParent.Rows.Add<FrameImage>("TeamEdit.swf:mcTacticsPnl", SetInformation);
-        mScrollParent.EmptyMessage = "使えるタクティクスがありません。";
+        mScrollParent.EmptyMessage = "";
     }
 
     public void OpenPopup(IEnumerable<EditTacticsDataModel> tactics)
     {
         mScrollParent.Show(tactics);
         OpenPopup();
-        PushPressedCallback(HidePopup);
     }
+
+    protected override void OnBackKeyPressed() => HidePopup();
 
     private static void SetInformation(FrameImage panel, EditTacticsDataModel tactics)
     {

@@ -40,7 +40,7 @@ public class EditTop : FrameImage, IService
         foreach (var (slot, panel) in mDollPanelWidgets.Index())
             (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
 
-        mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, RequestDecisionDeck);
+        mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
         BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
@@ -53,6 +53,7 @@ public class EditTop : FrameImage, IService
             BindButton("mcBtnTactics", OpenTactics);
 
         storage.SetDollAction = SetViewDeckInfoAll;
+        storage.actionRequestForFixDeck = RequestDecisionDeck;
         storage.LoadDeck(mDeckCurrentIndex);
     }
 
@@ -71,14 +72,14 @@ public class EditTop : FrameImage, IService
 
     private void BindPager()
     {
-        BindButton("mcArrowAll/mcArrowL", SystemSound.Choose, () => mStorage.LeaveDeck(() => ChangeDeck(-1)));
-        BindButton("mcArrowAll/mcArrowR", SystemSound.Choose, () => mStorage.LeaveDeck(() => ChangeDeck(1)));
+        BindButton("mcArrowAll/mcArrowL", SystemSound.Choose, () => mStorage.LeaveDeck(() => ChangeDeck(ArrowType.left)));
+        BindButton("mcArrowAll/mcArrowR", SystemSound.Choose, () => mStorage.LeaveDeck(() => ChangeDeck(ArrowType.right)));
         DeckPager.Show(this, mDeckCurrentIndex);
     }
 
-    private void ChangeDeck(int step)
+    private void ChangeDeck(ArrowType arrow)
     {
-        mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, step);
+        mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, arrow);
         DeckPager.Show(this, mDeckCurrentIndex);
         mStorage.LoadDeck(mDeckCurrentIndex);
     }
@@ -98,10 +99,15 @@ public class EditTop : FrameImage, IService
     private void OpenTactics() =>
         (mEditTacticsPopup ??= new()).OpenPopup(EditUtil.CalcTacticsList(mStorage.DeckDolls, mStorage.DeckFilms));
 
-    private void RequestDecisionDeck()
+    /// <param name="isSendOnlyAction">Runs whatever the outcome, which is then not shown.</param>
+    private void RequestDecisionDeck(Action? isSendOnlyAction)
     {
         var call = mStorage.editType == EditType.Support ? Calls.EditSupportTeam : Calls.EditTeam;
-        mRequest.Send(call, mStorage.temporarySaveData.ToRequest(), OnPutResultDecisionDeck, onRefused: CheckDecision);
+        var team = mStorage.temporarySaveData.ToRequest();
+        if (isSendOnlyAction == null)
+            mRequest.Send(call, team, OnPutResultDecisionDeck, onRefused: CheckDecision);
+        else
+            mRequest.Send(call, team, _ => isSendOnlyAction(), onRefused: isSendOnlyAction);
         CheckDecision();
     }
 

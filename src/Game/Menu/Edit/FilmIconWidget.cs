@@ -14,15 +14,23 @@ public class FilmIconWidget : FrameImage
 
     public bool IsOpen => CurrentFrame is Filled or Empty;
 
-    public void SetView(EnhanceFilmInfo? film, bool isOpen)
+    /// <param name="isBonus">It suits the doll.</param>
+    public void SetView(EnhanceFilmInfo? film, bool isBonus, bool isOpen)
     {
         CurrentFrame =
             !isOpen ? Locked
             : film == null ? Empty
             : Filled;
+        SetVisible("mcBonus0000", CurrentFrame == Filled && isBonus);
         if (CurrentFrame == Filled)
             Bind<FrameImage>("mcSkillPosition").ShowIcon(Icon.Film(film!.FilmId));
     }
 
     public void SetNoDollView() => CurrentFrame = NoDoll;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        SetVisible("mcBonus0000", false);
+    }
 }

@@ -5,14 +5,16 @@ namespace Menu;
 /// <summary>A team while it is looked at or edited: the numbers of the owned things in its slots.</summary>
 public class SaveDeckDataModel
 {
-    private const int DollSlots = 5,
+    protected const int DollSlots = 5,
         SupportSlots = 6;
 
     public SaveDeckDataModel(EditType type)
+        : this(type == EditType.Support ? SupportSlots : DollSlots, EditConst.AVATAR_EQUIP_COUNT) { }
+
+    protected SaveDeckDataModel(int dolls, int clothes)
     {
-        int dolls = type == EditType.Support ? SupportSlots : DollSlots;
         DollList = [.. new int[dolls]];
-        AvatarList = [.. new int[EditConst.AVATAR_EQUIP_COUNT]];
+        AvatarList = [.. new int[clothes]];
         FilmList = [.. new int[2 * dolls]];
     }
 
@@ -67,3 +69,6 @@ public class SaveDeckDataModel
         slots[index] = id;
     }
 }
+
+/// <summary>A support team without the slots for clothes, which its request still has to carry.</summary>
+public class SaveSupportDeckDataModel() : SaveDeckDataModel(SupportSlots, clothes: 0);

@@ -20,6 +20,8 @@ public abstract class VerifyPopup : FrontPopupBaseWidget
         OpenPopup();
     }
 
+    protected override void OnBackKeyPressed() => HidePopup();
+
     private void OnSet()
     {
         if (!IsOpen)

@@ -35,11 +35,10 @@ public class EventRelease : FrontScreen
 
     protected override IEnumerator? MenuStart()
     {
-        SetCategory(EResourceCategory.EventRelease);
-        QuestSceneDataService.ResetQuestSceneData();
+        SetCategory(EResourceCategory.Event);
         mStorage = Register(new EventReleaseStorage());
         Register(new EventExchangeManager(mStorage));
-        Register(new QuestSceneDataService());
+        Register(QuestSceneDataService.StartAfresh());
         Register(new GenericItemIconCacheService());
         // A quest's panel asks the header for the AP, so it is made although it stays away.
         Bars.Show(header: false, footer: false);

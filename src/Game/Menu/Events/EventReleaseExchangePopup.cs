@@ -25,7 +25,7 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
         int held = Storage.medalCount = exchange?.CurrentItemCount ?? Storage.medalCount;
         SetNumber(Window + "mcPayItemStatus/txtCount", held);
         var prizes = exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false));
-        mcScrollParent.Refresh(prizes ?? []);
+        mcScrollParent.Show(prizes ?? []);
     }
 }
 

@@ -9,7 +9,11 @@ public class EventReleaseMissionPopup(EventReleaseStorage storage) : MissionList
     protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
         Calls.GetEventMission.Send(storage.EventIdGenerator, answer => onAnswer(answer.ListMissionList));
 
-    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) =>
+    protected override void RequestReceiveReward(
+        List<MissionInfo> missions,
+        int eventId,
+        Action<IEnumerable<MissionInfo>> onAnswer
+    ) =>
         Guard.Send(
             Calls.ReceiveEventReleaseMissionReward,
             new()

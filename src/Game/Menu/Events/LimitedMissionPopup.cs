@@ -20,10 +20,16 @@ public class LimitedMissionPopup() : MissionListPopup("PopupSpecialMission.swf:m
     protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
         Calls.GetLimitedMission.Send(answer => SetView(answer, onAnswer), OnCampaignClosed);
 
-    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer) =>
+    protected override int EventOfAll(List<MissionInfo> missions) => listMissionInfo[0].EventId;
+
+    protected override void RequestReceiveReward(
+        List<MissionInfo> missions,
+        int eventId,
+        Action<IEnumerable<MissionInfo>> onAnswer
+    ) =>
         Guard.Send(
             Calls.ReceiveEventMissionReward,
-            new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = missions[0].EventId },
+            new() { MissionId = missions.ConvertAll(mission => mission.MissionId), EventId = eventId },
             answer => SetView(answer, onAnswer)
         );
 

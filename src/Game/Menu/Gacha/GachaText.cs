@@ -3,6 +3,11 @@ namespace Menu;
 /// <summary>The fixed words of the gacha.</summary>
 public static class GachaText
 {
+    public const string title = "ガチャ";
+    public const string resultTitle = "ガチャ結果";
+    public const string keihin = "提供割合";
+    public const string tugihe = "次へ";
+    public const string stepText = "個でガチャをプレイ!";
     public const string rireki = "履歴";
     public const string kirikae = "切替";
     public const string toziru = "閉じる";

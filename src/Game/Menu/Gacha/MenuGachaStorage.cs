@@ -25,7 +25,7 @@ public class MenuGachaStorage(GachaViewInfoData top) : IService
         GetData
             .GachaHistoryListList.Select(EntryOf)
             .Concat(GetData.GachaHistoryFilmListList.Select(EntryOf))
-            .OrderByDescending(entry => (entry.GetDate, entry.ResultIndex));
+            .OrderByDescending(entry => (entry.GetDate.Ticks / TimeSpan.TicksPerSecond, entry.ResultIndex));
 
     public void Store(GachaResultData result)
     {

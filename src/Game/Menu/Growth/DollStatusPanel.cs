@@ -22,13 +22,10 @@ public sealed class DollStatusPanel(Widget screen)
         mPanel.SetText("Txt_Status00", $"BP:{doll.Bp}");
         mPanel.SetNumber("Txt_Status04", doll.DollLimitLevel);
         mPanel.SetText("Txt_Status07", $"{doll.IntimacyLevel}/3");
-        mPanel.SetFrame(
-            "mc01ClosenessGauge/ClosenessGauge/mc00EXPGaugeOrange",
-            DollGauges.Closeness(doll.IntimacyLevel, doll.IntimacyExp)
-        );
-        mPanel.SetFrame("mc00Atri", doll.Attribute - 1);
+        mPanel.SetFrame("mc01ClosenessGauge/ClosenessGauge/mc00EXPGaugeOrange", DollGauges.Closeness(doll.IntimacyExp));
+        SetBalanceTypeIcon(doll.Attribute - 1);
         mPanel.SetFrame("mc00Type_All", doll.Attribute - 1);
-        mPanel.SetFrame("mc01RAREPosition", doll.RarityFrame);
+        SetRarityIcon(doll.RarityFrame);
         mPanel.SetNumber("Txt_Status09", doll.Hp);
         mPanel.SetNumber("Txt_Status10", doll.Atk);
         mPanel.SetNumber("Txt_Status11", doll.Def);
@@ -36,6 +33,10 @@ public sealed class DollStatusPanel(Widget screen)
         SetAwakeLevel(doll.AwakeCount);
         ShowPrediction(new MaterialChoice(doll, []));
     }
+
+    public void SetBalanceTypeIcon(int frame) => mPanel.SetFrame("mc00Atri", frame);
+
+    public void SetRarityIcon(int frame) => mPanel.SetFrame("mc01RAREPosition", frame);
 
     public void ShowPrediction(MaterialChoice choice)
     {

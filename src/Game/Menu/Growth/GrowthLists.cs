@@ -11,7 +11,7 @@ public static class GrowthLists
     public static ListRules<EnhanceCommonInfo> Dolls { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<DollSortType>().Select(KeyOf)],
+            Keys = [.. Enum.GetValues<DollSortType>().Except([DollSortType.Number]).Select(KeyOf)],
             TieBreak = doll => doll.UserDollId,
             Attribute = doll => doll.Attribute,
             Stars = doll => doll.Grade,
@@ -76,7 +76,7 @@ public static class GrowthLists
         };
     }
 
-    private static DollKey ThenByKind(DollKey key) => key with { Order = dolls => key.Order(dolls).ThenBy(doll => doll.DollId) };
+    private static DollKey ThenByKind(DollKey key) => key with { TieBreak = doll => doll.DollId };
 
     // They are the keys of a team's films, which have one more before them, except that a role's films are not sorted by rarity.
     private static FilmKey KeyOf(FilmSortType type)

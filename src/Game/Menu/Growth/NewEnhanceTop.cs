@@ -28,6 +28,18 @@ public class NewEnhanceTop : FrameImage
         mList.OpenPopup();
     }
 
+    /// <summary>The colours of the materials. No material is orange.</summary>
+    public enum Attribute
+    {
+        RAINBOW = 0,
+        RED = 1,
+        BLUE = 2,
+        GREEN = 3,
+        YELLOW = 4,
+        PUPPLE = 5,
+        ORANGE = 6,
+    }
+
     private enum TabType
     {
         TabEnhance,
@@ -40,6 +52,13 @@ public class NewEnhanceTop : FrameImage
     public ScreenCalls Requests { get; }
 
     public void SetDollData(EnhanceCommonInfo doll) => Status.Show(MainDollInfo = doll);
+
+    // Each asks the server anew for what a tab shows.
+    public void InitEnhance() => mTabs[(int)TabType.TabEnhance].Open();
+
+    public void InitLimitbreak() => mTabs[(int)TabType.TabLimitbreak].Open();
+
+    public void InitAwake() => mTabs[(int)TabType.TabAwake].Open();
 
     /// <summary>Back to the list.</summary>
     public void Close()

@@ -1,4 +1,3 @@
-using GameEngine.SharedData;
 using Vantrel.Assets;
 using Vantrel.Chat;
 using Vantrel.Gui;
@@ -35,8 +34,6 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
     public required Action<bool> SwitchCountDown { get; init; }
 
     private static MyPageResourcesManager Resources => ServiceLocator.Require<MyPageResourcesManager>();
-    private static SharedData SaveData => ServiceLocator.Require<SharedDataManager>().SaveData;
-    private static int Today => DateOnly.FromDateTime(App.Clock.Now).DayNumber;
     private static SoundManager Sounds => ServiceLocator.Require<SoundManager>();
 
     public void SetButtonsEnable(bool isEnabled)
@@ -54,7 +51,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
         if (mIsGone)
             return;
         mMyPageInfo = info;
-        Badge("mcNotice").AddNumber(SaveData.Get(SharedDataKey.SaveData.NoticesReadOn, 0) == Today ? 0 : info.NoticeBadgeCount);
+        Badge("mcNotice").AddNumber(info.NoticeBadgeCount);
         SetLetterBadgeCount(info.LetterBoxBadgeCount);
         SetPresentBadgeCount(info.PresentBadgeCount);
         SetMissionBadgeCount(info.MissionBadgeCount);
@@ -108,20 +105,11 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
         GameManager.Instance.ApplicationFocusAction -= OnFocus;
     }
 
-    // The server cannot tell who has read a page of the web.
-    private void OpenNotices()
-    {
-        Destination.To(DestinationType.Notice);
-        Badge("mcNotice").AddNumber(0);
-        SaveData.Set(SharedDataKey.SaveData.NoticesReadOn, Today);
-        SaveData.Flush();
-    }
-
     private void BindBoxes()
     {
         mChatButton = BindButton("mcChatIcon/mcChatIcon00", SystemSound.Confirm, OpenChat);
         mSleepers.AddRange(
-            BindButton("mcNotice/mcNoticeBtn", OpenNotices),
+            BindButton("mcNotice/mcNoticeBtn", () => Destination.To(DestinationType.Notice)),
             BindButton(
                 "mcMission/mcMissionBtn",
                 () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mission, OpenMissionPopup)

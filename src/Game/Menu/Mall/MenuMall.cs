@@ -65,15 +65,15 @@ public class MenuMall : FrontScreen
 
     protected override void TakeDown()
     {
+        Bars.ReleaseFooter();
         Bars.Hide();
         UnregisterServices();
     }
 
-    /// <summary>For the quests of a material. The way back from the last one has been gone.</summary>
+    /// <summary>For the quests of a material.</summary>
     private void RegisterQuestServices()
     {
-        QuestSceneDataService.ResetQuestSceneData();
-        Register(new QuestSceneDataService());
+        Register(QuestSceneDataService.StartAfresh());
         Register(new QuestHelper());
     }
 }

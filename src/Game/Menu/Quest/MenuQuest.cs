@@ -28,6 +28,7 @@ public class MenuQuest : FrontScreen
     public override void MenuUnloadingFinished()
     {
         base.MenuUnloadingFinished();
+        Bars.ReleaseFooter();
         if (App.Scenes.Get(mManager?.fieldSceneName ?? "") is { } field)
             App.Scenes.UnloadAsync(field);
         App.Scenes.SetActive(Object.Scene!);

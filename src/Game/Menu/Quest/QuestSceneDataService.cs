@@ -1,3 +1,4 @@
+using Vantrel.Battle.Quest;
 using Vantrel.Records;
 
 namespace Menu;
@@ -18,6 +19,18 @@ public class QuestSceneDataService : IService
 
     /// <summary>What is saved serves one entry into the menu only.</summary>
     public static void ResetQuestSceneData() => QuestUtilty.SetQuestSceneData(new QuestSceneData());
+
+    /// <summary>
+    /// For a scene with quests of its own. The way back from the last quest has been gone, unless its battle can be resumed.
+    /// </summary>
+    public static QuestSceneDataService StartAfresh()
+    {
+        if (!QuestEntry.CanResume)
+            ResetQuestSceneData();
+        var routing = new QuestSceneDataService();
+        routing.Clear();
+        return routing;
+    }
 
     public void CheckLastQuest(StoryData story) =>
         questSceneParamDoll.isLastQuest = story.IsCleared == 0 && story.StoryId % 1000 == LastDollQuest;

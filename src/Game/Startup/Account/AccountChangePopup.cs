@@ -67,6 +67,7 @@ public class AccountChangeScrollWidget : ScrollParentWidget
             ScrollArea.AddItem(RegisterWidget, REGISTER_WIDGET);
         }
         ScrollArea.AddItem(EnterWidget, ENTER_WIDGET);
+        CoordinationWidget._UserAccountInfo = account;
         CoordinationWidget.IsConnectedPlayGamesAccount = account is { SetupPlayGames: not 0 };
         ScrollArea.AddItem(CoordinationWidget, ACCOUNT_COORDINATION);
         ScrollArea.GotoHeadPosition();

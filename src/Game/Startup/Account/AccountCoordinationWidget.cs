@@ -23,6 +23,9 @@ public class AccountCoordinationWidget : FrameImage
         GoogleLoginManager.InitGoogleLogin();
     }
 
+    /// <summary>The account at the last opening; none in the prologue.</summary>
+    public UserAccountInfo? _UserAccountInfo { get; set; }
+
     public bool IsConnectedPlayGamesAccount
     {
         get;

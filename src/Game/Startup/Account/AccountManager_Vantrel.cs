@@ -14,6 +14,9 @@ public class AccountManager_Vantrel : IService
     public static readonly string AppVersionSharedKey = "AppVersion";
     public static readonly string LastLoginAccountIdSharedKey = "LastLoginAccountId";
 
+    /// <summary>The login is kept apart from the preferences, so that it outlives them.</summary>
+    public const bool USE_CONST_SAVEDATA = true;
+
     private static readonly PerGame<string> sServerIdCache = new(() => "");
 
     public Action<ClubInfoData?>? OnClubInfoDataChangedCallback;
@@ -103,7 +106,7 @@ public class AccountManager_Vantrel : IService
 
     private static void Save(string name, string value)
     {
-        var store = Stores.ConstSaveData;
+        var store = StoreOf(name);
         int key = GetEnvironmentSharedKey(name);
         byte[] known = store.Get<byte[]>(key, []);
         try
@@ -118,7 +121,10 @@ public class AccountManager_Vantrel : IService
         }
     }
 
+    private static SharedData StoreOf(string name) =>
+        USE_CONST_SAVEDATA || name != ServerIdSharedKey ? Stores.ConstSaveData : Stores.SaveData;
+
     private static string Load(string name) => Decrypt(LoadLocked(name));
 
-    private static byte[] LoadLocked(string name) => Stores.ConstSaveData.Get<byte[]>(GetEnvironmentSharedKey(name), []);
+    private static byte[] LoadLocked(string name) => StoreOf(name).Get<byte[]>(GetEnvironmentSharedKey(name), []);
 }

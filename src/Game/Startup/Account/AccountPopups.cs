@@ -27,6 +27,12 @@ public class AccountCommonResultPopup : FrontPopupBaseWidget
     }
 }
 
+/// <summary>Tells that a link has been made, with the sign of its platform.</summary>
+public class AccountLinkageResultPopup() : AccountCommonResultPopup("Header.swf:mcPopupTakeover05")
+{
+    public void SetData(int frame) => SetFrame("mcPopupEtcWin/mcLinkageIcon", frame);
+}
+
 /// <summary>A question on the way to a takeover. Only its one button leads on.</summary>
 public abstract class AccountQuestionPopup : FrontPopupBaseWidget
 {

@@ -27,6 +27,9 @@ public class AccountRegisterWidget : FrameImage
         BindButton("mcSetPasswordBtn", SystemSound.Confirm, onClickPasswordSetting);
     }
 
+    /// <summary>Tells of a link that has been made.</summary>
+    public AccountLinkageResultPopup LinkageResultPopup { get; } = new();
+
     private AccountCommonResultPopup FailurePopup => field ??= new AccountCommonResultPopup("Header.swf:mcPopupTakeover01");
     private SettingPasswordResultPopup ResultPopup => field ??= new SettingPasswordResultPopup();
 

@@ -13,6 +13,8 @@ namespace Vantrel.Logo;
 
 public partial class LogoManager
 {
+    private ulong mAssetDownloadSize;
+
     private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
 
     private static bool IsLaunchedByUrl => QuarnUrlScheme.GetCustomUrlScheme() != "";
@@ -97,6 +99,8 @@ public partial class LogoManager
     public static void SummonDarknessAndGoToPrologue() =>
         GoTo(IsLaunchedByUrl ? UrlSchemeRewardSceneManager.SceneName : PrologueScene.SceneName, ELoadingEffectType.Type2);
 
+    public static void ShowPrologueMovie() => SummonDarknessAndGoToPrologue();
+
     /// <summary>Downloads behind the next scene what comes after it.</summary>
     public static void DownloadAssetBundle_Prologue(ETutorialProgress progress)
     {
@@ -105,6 +109,22 @@ public partial class LogoManager
         else if (progress is >= ETutorialProgress.OP30 and <= ETutorialProgress.OP100)
             Downloader.StartDownloadAllAssetBundles();
     }
+
+    /// <summary>Replaces assets that have changed, and starts again with the new ones.</summary>
+    public void OnAssetVersionChanged() => Downloader.RetrieveAllDownloadSize(OnAssetDownloadSizeRetrieved);
+
+    public void OnAssetDownloadSizeRetrieved(ulong size)
+    {
+        mAssetDownloadSize = size;
+        ShowAssetDownloadPopup(mAssetDownloadSize);
+    }
+
+    public static void ShowAssetDownloadPopup(ulong size) =>
+        ErrorPopup.ShowDownloadSizeNotice(size, DownloadAssetBundle, ErrorPopup.GotoTop, false);
+
+    public static void DownloadAssetBundle() => DownloadPopupWidget.ShowAssetBundleDownloadPopup(OnFinishAllDownload);
+
+    public static void OnFinishAllDownload() => GoTo(LoadingManager.SceneLogoName);
 
     private static void GoTo(string scene, ELoadingEffectType effect = ELoadingEffectType.Type0) =>
         Menu.CommonUtility.StartPreloadChangeScene(scene, true, effect);

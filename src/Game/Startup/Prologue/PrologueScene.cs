@@ -28,6 +28,9 @@ public partial class PrologueScene : Component
     public enum EStateType
     {
         None = 0,
+
+        /// <summary>The download counts as <see cref="Top"/>.</summary>
+        PrologueAssetDL = 1,
         CheckProgress = 2,
 
         /// <summary>The download and the title.</summary>
@@ -37,7 +40,12 @@ public partial class PrologueScene : Component
         OP70 = 6,
         OP90 = 7,
         Opening = 8,
+
+        /// <summary>What follows the opening movie is another scene's.</summary>
+        OP110 = 9,
     }
+
+    public Action<EStateType>? OnStateTypeChangedCallback { get; set; }
 
     public EStateType CurrentStateType => mStateMachine?.CurrentState.StateType ?? EStateType.None;
 
@@ -100,7 +108,10 @@ public partial class PrologueScene : Component
     {
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
             return;
-        mStateMachine = new(this, new State());
+        mStateMachine = new(this, new State())
+        {
+            OnEnterStateCallback = state => Multicast.Raise(OnStateTypeChangedCallback, state.StateType),
+        };
         Enter(new State_CheckProgress());
     }
 

@@ -32,6 +32,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
     public AnimationWidget TapToStart { get; private set; } = null!;
     public TextField txtVer { get; private set; } = null!;
     public TextField txtID { get; private set; } = null!;
+    public AnimationWidget? mcDataBase { get; private set; }
+    public AnimationWidget? mcRight { get; private set; }
 
     private static Widget Background => ServiceLocator.Require<GuiManager>().Root_Background;
 
@@ -61,6 +63,8 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
         TapToStart = Bind<AnimationWidget>("mcTap");
         txtVer = Bind<TextField>("txtVer");
         txtID = Bind<TextField>("txtID");
+        mcDataBase = LoadWidgetByName<AnimationWidget>("mcDataBase");
+        mcRight = LoadWidgetByName<AnimationWidget>("mcRight");
         txtVer.Text = VersionText;
         txtID.Text = IdText;
         TapToStart.IsVisible = false;

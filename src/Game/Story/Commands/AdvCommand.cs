@@ -8,6 +8,9 @@ public class AdvCommand
     /// <summary>Whether the balloon may invite the next tap, as it does during a loop.</summary>
     public virtual bool IsEndable => IsFinished;
 
+    /// <summary>Whether it shuts the other commands out; none does, and nobody asks.</summary>
+    public virtual bool IsBlock => false;
+
     internal static AdventureExecutor Executor => ServiceLocator.Require<AdventureExecutor>();
     internal static AdvGuiManager Stage => AdvGuiManager.Current;
     internal static AdvBackgroundRootWidget Scenery => Stage.BackgroundRoot;

@@ -100,7 +100,8 @@ public partial class AdvCommandList
             .Inline("play_swf", 9, w => new AdvCommandData_PlayCharacterSwfGenerator
             {
                 LinkageName = w.Name(Clip), PositionId = w.Int(0, 2) + (w.Int() == 1 ? AdvCharacterRootWidget.Mirrored : 0),
-                IsBehind = w.Int(0, 1), Position = w.Point(), IsBackwards = w.Int(0, 1), IsLoop = w.Int(0, 1), LoopFrom = w.Int(),
+                IsBehind = w.Truth(), Position = w.Point(), IsBackwards = w.Truth(), IsLoop = w.Truth(),
+                LoopFrom = w.Int(short.MinValue),
             }),
         Row("scale_bg", w => new AdvCommandData_ScaleToBackgroundGenerator { Scale = w.Point(), ScaleTime = w.Seconds(0) },
             (AdvCommandData_ScaleToBackground d) => new AdvCommand_ScaleTo(Scenery.CurrentBgWidget, d.Scale, d.ScaleTime)),

@@ -48,6 +48,18 @@ public partial class AdvCommandList(AdvTurnData turnData)
         TryEndCurrent();
     }
 
+    /// <summary>Brings everything that runs to its end at once.</summary>
+    public void GotoTurnEnd()
+    {
+        foreach (var command in mActiveCommandList)
+            command.GotoTurnEnd();
+        mCurrentCommand = null;
+        mActiveCommandList.Clear();
+    }
+
+    /// <summary>Commands are made with the turn's first update, so there is nothing to do yet.</summary>
+    public void OnTurnBegin() { }
+
     /// <summary>Ends what runs without bringing it to its end.</summary>
     public void OnTurnEnd()
     {

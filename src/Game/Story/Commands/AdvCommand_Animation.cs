@@ -84,6 +84,9 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
     }
 }
 
+/// <summary>Shakes whoever stands in a place. Scripts have no number for it.</summary>
+public sealed class AdvCommand_ShakeCharacter(AdvCharacterWidget slot) : AdvCommand_Animation(slot.ShakeAnimation);
+
 /// <summary>Lets the background come out of a colour, or sink into one and go.</summary>
 public sealed class AdvCommand_FadeBackground(AdvCommandData_FadeBackground data, bool isIn)
     : AdvCommand_Animation(Scenery.FadeAnimation, isIn)

@@ -12,7 +12,10 @@ public sealed class AdvRepeatSEController(Component host)
     public void StartRepeatSE(int cueId, float intervalSec)
     {
         if (intervalSec is not >= ShortestInterval)
+        {
+            GDebug.LogWarning($"StartRepeatSE(): too frequent intervalSec {intervalSec}");
             return;
+        }
         Play();
         mRoutines.Add(host.Every(Play, intervalSec, intervalSec));
 

@@ -18,6 +18,7 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
     {
         executor.CharacterController.OnTurnBegin(turnData);
         executor.TalkController.OnTurnBegin(turnData);
+        CommandList.OnTurnBegin();
     }
 
     public void Update()

@@ -13,4 +13,7 @@ public sealed class AdventureInitializeData
         new() { AdvbinData = advbinData, StartTurn = startTurn };
 
     public void ResistOnFinishedCallback(Action? callback) => OnFinishedCallback += callback;
+
+    /// <summary>Takes out the one that was added last.</summary>
+    public void UnregistOnFinishedCallback(Action? callback) => OnFinishedCallback -= callback;
 }

@@ -62,6 +62,9 @@ public class AdvArguments(IEnumerable<string> words)
             ? value
             : throw new FormatException($"{Taken[^1]} is not between {least} and {most}.");
 
+    /// <summary>Any whole number but 0 means yes.</summary>
+    public int Truth() => Integer(Word()) == 0 ? 0 : 1;
+
     public float Number() => Decimal(Word());
 
     public float Seconds(float? otherwise = null) =>

@@ -63,7 +63,13 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
         (CurrentBgSprite, mBlurred, mTinted) = (null, null, null);
     }
 
-    public void ResetAnimation() => CurrentFrame = FadeAnimation.CurrentFrame = 0;
+    public void ResetAnimation()
+    {
+        ShakeAnimation.CurrentFrame = 0;
+        ResetFade();
+    }
+
+    public void ResetFade() => FadeAnimation.CurrentFrame = 0;
 
     public void SetFadeColor(Colour color) => Bind<FrameImage>("mcFade/mcBackColor").Color = color;
 

@@ -16,6 +16,15 @@ public sealed class AdvCharacterRootWidget : FrameImage
 
     public AdvCharacterWidget? GetCharacterWidget(int positionId) => mCharacterPosition.GetValueOrDefault(positionId);
 
+    /// <summary>Draws whoever stands in a place above all others.</summary>
+    public void MoveToForward(int positionId)
+    {
+        if (GetCharacterWidget(positionId) is not { } slot)
+            return;
+        slot.RemoveFromParent();
+        AddChild(slot);
+    }
+
     public void Update()
     {
         foreach (var slot in mCharacterPosition.Values)

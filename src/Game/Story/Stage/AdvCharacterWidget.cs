@@ -17,6 +17,9 @@ public sealed class AdvCharacterWidget : FrameImage
     private const float FocusStep = 50;
     private const float MoveTime = 0.2f;
 
+    /// <summary>How long a change of size would take; sizes change at once.</summary>
+    public const float ScaleTime = 0.2f;
+
     private static readonly Colour sFocusEnableColor = Colour.White;
     private static readonly Colour sFocusDisableColor = new(64 / 255f, 64 / 255f, 64 / 255f);
     private static readonly Vector2 sCenterPinoOffset = new(0, 40);
@@ -33,6 +36,7 @@ public sealed class AdvCharacterWidget : FrameImage
     /// <summary>Who stands here, or stood here last.</summary>
     public int TextureId { get; private set; }
 
+    public AnimationWidget ShakeAnimation { get; private set; } = null!;
     public AnimationWidget FadeAnimation { get; private set; } = null!;
     public AnimationWidget CharacterBase { get; private set; } = null!;
     public TextureWidget _Widget { get; } = new();
@@ -58,8 +62,16 @@ public sealed class AdvCharacterWidget : FrameImage
         }
         IsVisible = true;
         _Widget.FinishScaleTo(Mirror(new Vector2(scale)));
-        FadeAnimation.CurrentFrame = 0;
+        ResetAnimation();
     }
+
+    public void ResetAnimation()
+    {
+        ShakeAnimation.CurrentFrame = 0;
+        ResetFade();
+    }
+
+    public void ResetFade() => FadeAnimation.CurrentFrame = 0;
 
     /// <summary>
     /// In the light she stands before the others and a step nearer to the middle. She takes the step only where the last frame
@@ -131,6 +143,7 @@ public sealed class AdvCharacterWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
+        ShakeAnimation = Bind<AnimationWidget>("mcShakeChara");
         FadeAnimation = Bind<AnimationWidget>("mcShakeChara/mcFade");
         CharacterBase = Bind<AnimationWidget>("mcShakeChara/mcFade/mcCharaBase");
         CharacterBase.AddChild(_Widget);

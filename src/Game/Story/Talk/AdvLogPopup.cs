@@ -37,11 +37,7 @@ public sealed class AdvLogPopup : FrontPopupBaseWidget
 
     private Area Extent => new(0, 0, mList.ScrollArea.BoundsRect.Width, Math.Max(mLogLastY, 1));
 
-    public void Add(string speaker, string text)
-    {
-        if (text != "")
-            mWaiting.Enqueue((speaker, text));
-    }
+    public void Add(string speaker, string text) => mWaiting.Enqueue((speaker, text));
 
     public void Open()
     {
@@ -51,6 +47,15 @@ public sealed class AdvLogPopup : FrontPopupBaseWidget
         mList.ScrollArea.FirstSetup();
         ShowPopup();
     }
+
+    /// <summary>It is gone at once.</summary>
+    public override void HidePopup()
+    {
+        base.HidePopup();
+        IsVisible = false;
+    }
+
+    protected override void OnBackKeyPressed() => HidePopup();
 
     private void Write(string speaker, string text)
     {

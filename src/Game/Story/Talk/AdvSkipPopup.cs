@@ -17,6 +17,15 @@ public sealed class AdvSkipPopup : FrontPopupBaseWidget
 
     public void Open() => ShowPopup();
 
+    /// <summary>It is gone at once.</summary>
+    public override void HidePopup()
+    {
+        base.HidePopup();
+        IsVisible = false;
+    }
+
+    protected override void OnBackKeyPressed() => HidePopup();
+
     /// <summary>A summary has one colour and one size.</summary>
     private sealed class SkipTextCommandParser : TextCommandParser
     {

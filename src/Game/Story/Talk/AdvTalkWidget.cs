@@ -7,6 +7,9 @@ namespace Vantrel.Adventure;
 /// <summary>The balloon of one turn, with the speaker's name and the commands that its message starts.</summary>
 public sealed partial class AdvTalkWidget : FrameImage
 {
+    /// <summary>Where the balloon's clip would have closed; it goes by fading.</summary>
+    public const int ClosingEndFrame = 10;
+
     private const int OpeningBeginFrame = 1,
         OpeningEndFrame = 9;
     private const int TallFrame = 11;

@@ -6,8 +6,8 @@ public static class TeamStrength
     /// <summary>What the piece in a team's first slot counts, per mille.</summary>
     public const int MAIN_AVATAR = 1200;
 
-    /// <summary>The strengths at which the ranks from B on begin.</summary>
-    public static IReadOnlyList<int> DECK_RANK_THRESHOLD { get; } = [39_999, 69_999, 99_999, 119_999];
+    /// <summary>The strengths at which the ranks from C on end. Nobody grows out of the last.</summary>
+    public static IReadOnlyList<int> DECK_RANK_THRESHOLD { get; } = [39_999, 69_999, 99_999, 119_999, 999_999_999];
 
     /// <summary>A doll with her films and with those of the team's clothes that suit her role.</summary>
     /// <param name="clothes">By slot; an empty one has no role.</param>
@@ -41,7 +41,7 @@ public static class TeamStrength
     }
 
     public static DeckRank CalcDeckRank(int deckStatus) =>
-        DeckRank.C + DECK_RANK_THRESHOLD.Count(threshold => deckStatus >= threshold);
+        DeckRank.C + DECK_RANK_THRESHOLD.SkipLast(1).Count(threshold => deckStatus >= threshold);
 
     private static bool IsWhole(DollStatusDataModel values) => values is { Hp: not 0, Atk: not 0, Def: not 0 };
 }

@@ -26,7 +26,7 @@ internal sealed class HomeCalls : ICalls
             UserAccount = account.Id,
             IsBiginner = missions.IsBeginner ? 1 : 0,
             OpenContentsInfo = account.Get<Player>().OpenContents(),
-            NoticeBadgeCount = account.World.All<Notice>().Count(row => account.Get<Mornings>().IsNew(row.Open)),
+            NoticeBadgeCount = NewNotices(account),
             LetterBoxBadgeCount = account.Get<Letters>().All.Count,
             PresentBadgeCount = account.Get<Presents>().All.Count,
             MissionBadgeCount = missions.Listed.Count(missions.IsCleared),
@@ -34,6 +34,12 @@ internal sealed class HomeCalls : ICalls
             QuestBoostList = Campaigns.Write(account),
         };
     }
+
+    /// <summary>Until the day's page has told of them.</summary>
+    private static int NewNotices(Account account) =>
+        account.Get<Tidings>().Pages.Count == 0
+            ? 0
+            : account.World.All<Notice>().Count(row => account.Get<Mornings>().IsNew(row.Open));
 
     private static OwnedDoll Partner(Account account)
     {

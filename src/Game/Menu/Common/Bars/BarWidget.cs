@@ -21,9 +21,16 @@ public abstract class BarWidget(string path) : AnimationWidget(path), IService
     /// <summary>Whether the player is in a club. One who is not is shown how to join one.</summary>
     public abstract bool OpenJoinClubPopup();
 
+    /// <summary>Whether the footer slides in and out with the global menu. No screen wants it.</summary>
+    public void SetFooterControl(bool flag) => _globalMenu?.SetFooterControl(flag);
+
     internal virtual void Enter(Widget layer) => layer.AddChild(this);
 
     internal virtual void Leave() => RemoveFromParent();
+
+    protected void SlideIn() => PlayAnimation(OPENING_BEGIN_FRAME, OPENING_END_FRAME);
+
+    protected void SlideOut() => PlayAnimation(OPENING_END_FRAME, CLOSING_END_FRAME);
 
     protected override void OnInitialize()
     {

@@ -30,6 +30,14 @@ public static class Bars
             Show(false, false);
     }
 
+    /// <summary>Lets go of the footer, should the global menu slide it in and out.</summary>
+    public static void ReleaseFooter()
+    {
+        var bars = ServiceLocator.Get<MenuCommonWidgetManager>();
+        bars?._HeaderWidget.SetFooterControl(false);
+        bars?._FooterWidget.SetFooterControl(false);
+    }
+
     /// <summary>Takes the bars away; the action brings back those that were there.</summary>
     public static Action HideForAWhile()
     {

@@ -40,13 +40,13 @@ public class FooterWidget() : BarWidget("Header.swf:mcFooter")
     public void PlayAnimamationOpen()
     {
         doubleClickFlag = true;
-        PlayAnimation(OPENING_BEGIN_FRAME, OPENING_END_FRAME);
+        SlideIn();
     }
 
     public void PlayAnimamationClose()
     {
         doubleClickFlag = false;
-        PlayAnimation(OPENING_END_FRAME, CLOSING_END_FRAME);
+        SlideOut();
     }
 
     internal override void Enter(Widget layer)

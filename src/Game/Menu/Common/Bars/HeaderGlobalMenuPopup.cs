@@ -14,6 +14,7 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
 
     private ButtonWidget mAstroButton = null!;
     private ButtonWidget mKivethWidgetButton = null!;
+    private bool mIsFooterControll;
 
     public MenuPopup menuPopup => field ??= new MenuPopup();
     public FriendPopup friendPopup => field ??= new FriendPopup();
@@ -27,11 +28,16 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
         set => mAstroButton.IsButtonEnabled = value;
     }
 
+    /// <summary>Lets the footer slide in and out with the menu.</summary>
+    public void SetFooterControl(bool flag) => mIsFooterControll = flag;
+
     public override void OpenPopup()
     {
         ShowPopup();
         ReleaseBackKey();
         EnableAstroBtn = OpenContentsController.IsGvgTutorialFinished;
+        if (mIsFooterControll)
+            Bars.Footer.PlayAnimamationOpen();
         WidgetBtnVisible();
         StopListening();
         KivethManager.widgetDelegate = onKivethWidget;
@@ -43,6 +49,8 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
     {
         StopListening();
         HidePopup();
+        if (mIsFooterControll)
+            Bars.Footer.PlayAnimamationClose();
     }
 
     public void OnProfileBtn() => commonProfilePopup.popupProfile.Request();

@@ -46,6 +46,18 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
         UpdateApButton();
     }
 
+    public void PlayOpenAnimation() => SlideIn();
+
+    public void PlayCloseAnimation() => SlideOut();
+
+    public void PlayAnimamationOfSlideIn()
+    {
+        IsVisible = true;
+        SlideIn();
+    }
+
+    public void PlayAnimamationOfSlideOut() => SlideOut();
+
     public void Reset() => _globalMenu?.RemoveFromParent();
 
     internal override void Enter(Widget layer)

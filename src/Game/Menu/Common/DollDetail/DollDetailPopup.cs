@@ -28,6 +28,10 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
 
     private static ResourceManager Resources => ResourceManager.Instance;
 
+    /// <summary>Two more buttons than the window has today.</summary>
+    public ButtonWidget? btnYellow { get; set; }
+    public ButtonWidget? btnBlue { get; set; }
+
     private FrameImage spriteDollIcon => Bind<FrameImage>(Window + "mcComImagePosition");
 
     /// <summary>Opens the popup for anybody's doll, from any screen.</summary>
@@ -50,6 +54,8 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
 
     public void SetNpcData(int storyId, int dollId) =>
         Calls.GetNpcPinoDetail.Send(new() { StoryId = storyId, DollId = dollId }, AwaitDoll());
+
+    public void SetPopupTitle(string title) => SetText(Window + "mcPopTitle00/txtTitle", title);
 
     public override void OpenPopup() => OpenPopup(null);
 

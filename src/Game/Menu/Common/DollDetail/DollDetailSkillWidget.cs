@@ -10,6 +10,9 @@ public class DollDetailSkillWidget() : FrameImage("PopupPinoDetail.swf:mcdetail0
     private const int AwakeningOfTactics = 4;
     private const int IconSize = 76;
 
+    /// <summary>For what the doll likes to eat, which the panel does not show.</summary>
+    public TextField? txDollFood { get; set; }
+
     public void SetData(DollDetailInfo doll)
     {
         SetText("mcPnlBurst/txtBurstName", doll.BurstName);

@@ -12,6 +12,9 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     /// <summary>The marks of each stage of awakening; one more step completes the stage.</summary>
     private static readonly int[] sMaxAwake = [3, 6];
 
+    /// <summary>For a count of final awakenings; the marks tell as much.</summary>
+    public FrameImage? FinalAwakeCountIcon { get; set; }
+
     public void SetData(DollDetailInfo doll)
     {
         SetText("txt00", $"{doll.Level}/{doll.MaxLevel}");
@@ -20,8 +23,7 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
         Light("mcLimitBreakMark", MAX_LIMIT_BREAK, doll.LimitCount);
         SetAwake(doll.AwakeLevel);
         SetText("txt03", $"{doll.FriendShipCount}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}");
-        Bind<ProgressBar>("mcShingauge/mcGaugeMain")
-            .Show(DollGauges.Closeness(doll.FriendShipCount, doll.FriendShipExp), DollGauges.FullCloseness);
+        Bind<ProgressBar>("mcShingauge/mcGaugeMain").Show(DollGauges.Closeness(doll.FriendShipExp), DollGauges.FullCloseness);
         SetFrame("mcType", doll.DollType - 1);
         SetNumber("txt05", doll.BpScore);
     }

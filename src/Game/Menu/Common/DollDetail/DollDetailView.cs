@@ -9,6 +9,9 @@ public class DollDetailView() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPino
 {
     private const int PictureSize = 960;
 
+    /// <summary>For a label on the button that closes it, which has only a sign.</summary>
+    public TextField? txBtnZoomIn { get; set; }
+
     public void SetData(int dollId) =>
         Bind<FrameImage>("mcImage_f_Position")
             .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(dollId, done), size: PictureSize);

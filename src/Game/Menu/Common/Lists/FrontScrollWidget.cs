@@ -21,6 +21,9 @@ public abstract class FrontScrollWidget : ScrollParentWidget
 
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
+    /// <summary>Begins to remember a tab that is new.</summary>
+    public void RegisterTabKey(int tabKey) => mScrollPositionDic.Add(tabKey, ScrollArea.ScrollPosition_ScrollDirection);
+
     public void SaveScrollPosition(int tabKey) => mScrollPositionDic[tabKey] = ScrollArea.ScrollPosition_ScrollDirection;
 
     public void RestoreScrollPosition(int tabKey) => ScrollArea.ScrollPosition_ScrollDirection = mScrollPositionDic[tabKey];

@@ -63,6 +63,8 @@ public class ListFilterPopup : FrontPopupBaseWidget
     private void SetToggleRarityRefine(int value) =>
         mChoice = mChoice with { RARITY_VALUE = Light(mRarityRefineItemImage, value) };
 
+    protected override void OnBackKeyPressed() => HidePopup();
+
     private void OnClickConfirm()
     {
         if (!IsOpen)

@@ -19,6 +19,9 @@ public sealed record SortKey<T>(int Id, string Label, Func<IEnumerable<T>, IOrde
     /// <summary>The other way round, for a key that has two.</summary>
     public Func<IEnumerable<T>, IOrderedEnumerable<T>>? Ascending { get; init; }
 
+    /// <summary>For a key that breaks ties by something else than its list.</summary>
+    public Func<T, int>? TieBreak { get; init; }
+
     public static SortKey<T> Highest(int id, string label, Func<T, int> value, Func<T, int>? shown = null) =>
         By(id, label, value, item => (shown ?? value)(item).ToString(CultureInfo.InvariantCulture));
 
@@ -59,7 +62,7 @@ public sealed record ListRules<T>
     public SortKey<T> KeyAfter(SortKey<T> key) => Keys.SkipWhile(other => other != key).ElementAtOrDefault(1) ?? Keys[0];
 
     public List<T> Sort(IEnumerable<T> items, SortKey<T> key, bool isAscending = false) =>
-        [.. (isAscending ? key.Ascending ?? key.Order : key.Order)(items).ThenBy(TieBreak)];
+        [.. (isAscending ? key.Ascending ?? key.Order : key.Order)(items).ThenBy(key.TieBreak ?? TieBreak)];
 
     public IEnumerable<T> Filter(IEnumerable<T> items, RefineValueBundle filter) =>
         items.Where(item =>

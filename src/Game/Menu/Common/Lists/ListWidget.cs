@@ -27,7 +27,13 @@ public class ListWidget<TData> : FrontScrollWidget
         if (mTabKey is { } left)
             SaveScrollPosition(left);
         mTabKey = tabKey;
-        Show(items, TryRestoreScrollPosition(tabKey) ? ScrollArea.ScrollPosition_ScrollDirection : float.MinValue);
+        if (TryRestoreScrollPosition(tabKey))
+        {
+            Refresh(items);
+            return;
+        }
+        Show(items);
+        RegisterTabKey(tabKey);
     }
 
     /// <summary>Shows other items and stays in place, as after one was received or sold.</summary>

@@ -27,4 +27,7 @@ public static class SaveChannel
         Store.Set(sharedKey, new Serialization<int, T>(all).ToJson());
         Store.Flush();
     }
+
+    /// <summary>Forgets all channels under a key.</summary>
+    public static void RemoveChannel(int sharedKey) => Store.DeleteKey(sharedKey);
 }

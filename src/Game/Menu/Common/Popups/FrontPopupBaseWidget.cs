@@ -8,6 +8,12 @@ namespace Menu;
 /// </summary>
 public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidget(path), IPopupWidget
 {
+    /// <summary>The ground, which keeps touches from what lies below.</summary>
+    protected FrameImage? mcBg;
+
+    /// <summary>What the popup's one entry of the back key means, the latest meaning on top.</summary>
+    private readonly Stack<Action> mBackKeyCallbacks = new();
+
     public virtual Action<IPopupWidget>? OnOpened { get; set; }
     public virtual Action<IPopupWidget>? OnClosed { get; set; }
 
@@ -23,7 +29,8 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         MoveToTop();
         IsVisible = true;
         TriggerEnterButton();
-        TakeBackKey(ClosePopup);
+        mBackKeyCallbacks.Clear();
+        PushPressedCallback(OnBackKeyPressed);
         OnAnimationFinishedCallback -= OnClosePopupAnimationFinished; // it may still be closing
         OnAnimationFinishedCallback += OnOpenPopupAnimationFinished;
     }
@@ -38,6 +45,7 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
     public virtual void HidePopup()
     {
         TriggerExitButton();
+        mBackKeyCallbacks.Clear();
         ReleaseBackKey();
         OnAnimationFinishedCallback -= OnOpenPopupAnimationFinished;
         OnAnimationFinishedCallback += OnClosePopupAnimationFinished;
@@ -52,8 +60,31 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         OnAnimationFinishedCallback -= OnClosePopupAnimationFinished;
     }
 
-    /// <summary>Gives the back key another meaning until the popup closes.</summary>
-    public void PushPressedCallback(Action action) => TakeBackKey(action);
+    /// <summary>Gives the back key another meaning until that is popped or the popup closes.</summary>
+    public void PushPressedCallback(Action action)
+    {
+        mBackKeyCallbacks.Push(action);
+        TakeBackKey(() => mBackKeyCallbacks.Peek()());
+    }
+
+    /// <summary>The back key runs the action once, and means again what it meant before.</summary>
+    public void PushPressedAutoPopCallback(Action action) =>
+        PushPressedCallback(() =>
+        {
+            action();
+            PopPressedCallback();
+        });
+
+    /// <summary>Takes back this popup's own last meaning, whatever others have pushed since.</summary>
+    public void PopPressedCallback()
+    {
+        mBackKeyCallbacks.TryPop(out _);
+        if (mBackKeyCallbacks.Count == 0)
+            ReleaseBackKey();
+    }
+
+    /// <summary>What the back key does unless something else was pushed. Many popups answer it without a sound.</summary>
+    protected virtual void OnBackKeyPressed() => ClosePopup();
 
     protected void MoveToTop()
     {
@@ -68,9 +99,8 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         SetKeyframe_OpeningBegin(0);
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
-        foreach (string ground in (string[])["mcBg", "mcBG"])
-            if (GetChildObjectByName(ground) != null)
-                Bind<FrameImage>(ground).MouseEnabled = true;
+        mcBg = CatchTouches("mcBg");
+        CatchTouches("mcBG");
     }
 
     /// <summary>A popup that outlives its scene is shut in the next.</summary>
@@ -79,5 +109,14 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         base.OnDestroy();
         SetCurrentState(State_Closed);
         IsVisible = false;
+    }
+
+    private FrameImage? CatchTouches(string name)
+    {
+        if (GetChildObjectByName(name) == null)
+            return null;
+        var background = Bind<FrameImage>(name);
+        background.MouseEnabled = true;
+        return background;
     }
 }

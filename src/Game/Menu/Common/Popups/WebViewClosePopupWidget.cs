@@ -51,6 +51,7 @@ public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPop
     private static void ShowOwnPage(string path, Action? onClose, bool hasButton)
     {
         string url = HostConfig.Instance.WebResourceDomain + path;
+        GDebug.Log($"webview close popup url : {url}");
         ShowWebViewClosePopupUrl(url, onClose, hasButton);
     }
 }

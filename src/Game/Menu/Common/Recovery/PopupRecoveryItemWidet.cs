@@ -33,7 +33,11 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
 
     public void Request() => mRequest.Send(Calls.GetRecoveryItem, SetView);
 
-    public override void OpenPopup() => ShowPopup();
+    public override void OpenPopup()
+    {
+        ShowPopup();
+        PushPressedAutoPopCallback(ClosePopup);
+    }
 
     public override void ClosePopup() => HidePopup();
 

@@ -15,16 +15,20 @@ public enum PanelType
 /// <summary>One way to get AP back, with the button that asks and uses it.</summary>
 public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl")
 {
+    /// <summary>The panel has not shown anything yet.</summary>
+    public const int ITEM_ID_DEFAULT = -1;
+
     private static readonly Dictionary<PanelType, int> sCostOfUsingApRecovery = new()
     {
         [PanelType.RecoveryItem] = 1,
         [PanelType.AppleGem] = 5,
     };
 
-    private RecoveryItemData mItem = null!;
+    private RecoveryItemData? mItem;
     private ButtonWidget mUseButton = null!;
 
     public Action? OnUsed { get; init; }
+    public int ItemId => mItem?.Id ?? ITEM_ID_DEFAULT;
 
     public void SetView(RecoveryItemData item, PanelType type, int iconFrame)
     {
@@ -47,17 +51,17 @@ public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl
     private void Confirm()
     {
         MouseChildrenEnabled = false;
-        Messages.Ask("AP回復", $"{mItem.Name}を使用して{mItem.ShortDescription}しますか？", Use, AcceptTaps);
+        Messages.Ask("AP回復", $"{mItem!.Name}を使用して{mItem.ShortDescription}しますか？", Use, AcceptTaps);
     }
 
     private void Use() =>
         Calls.UseRecoveryItem.Send(
-            new() { Id = mItem.Id },
+            new() { Id = ItemId },
             _ =>
             {
                 OnUsed?.Invoke();
                 Bars.Refresh();
-                Messages.Show("APを回復しました", $"{mItem.Name}を使用しました。");
+                Messages.Show("APを回復しました", $"{mItem!.Name}を使用しました。");
                 AcceptTaps();
             },
             AcceptTaps

@@ -16,11 +16,21 @@ public static class EditConst
     public const int DECK_MIN_COUNT = 0;
     public const int DECK_MAX_COUNT = 4;
     public const int DECK_MAX_VIEW = 5;
+    public const int DECK_MIN_VIEW = 1;
     public const int HELPER_ID = -1;
     public const int BLANK_ID = 0;
     public const int LOCKED_CODE = -1;
+    public const int BLANK_CODE = 0;
     public const int AVATAR_EQUIP_COUNT = 11;
     public const int TACTICS_LEVEL_LIMIT = LevelCaps.Tactics;
+
+    /// <summary>Whether a film counts for more with a doll of its role. It would have its marks, and by this factor.</summary>
+    public const bool FILM_BONUS_FLAG = false;
+    public const int FILM_BONUS = 1;
+
+    /// <summary>By the number of a final awakening, the steps that must lie behind a doll.</summary>
+    public static IReadOnlyDictionary<int, int> DOLL_AWAKE_THRESHOLD { get; } =
+        new Dictionary<int, int> { [1] = (int)AwakeCategoryValue.AwakeFirst - 1, [2] = (int)AwakeCategoryValue.AwakeSecond };
 
     public static IReadOnlyDictionary<string, string> AVATAR_QUALITY { get; } =
         new Dictionary<string, string>

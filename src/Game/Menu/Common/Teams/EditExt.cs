@@ -12,6 +12,9 @@ public enum DollSortType
     Limit,
     Awake,
     DateGet,
+
+    /// <summary>How many there are.</summary>
+    Number,
 }
 
 /// <summary>What the clothes of a team are sorted by. No list offers <see cref="All"/>, the sum of the values.</summary>
@@ -23,6 +26,9 @@ public enum EditAvatarSortType
     Atk,
     Def,
     DateGet,
+
+    /// <summary>How many there are.</summary>
+    Number,
 }
 
 /// <summary>The same for its films.</summary>
@@ -37,6 +43,9 @@ public enum EditFilmSortType
     Hp,
     Limit,
     DateGet,
+
+    /// <summary>How many there are.</summary>
+    Number,
 }
 
 /// <summary>What films are sorted by where they are grown or sold.</summary>
@@ -63,6 +72,20 @@ public enum RecommendType
     Burst,
 }
 
+/// <summary>What is to be recommended. Only clothes have priorities to choose from.</summary>
+public enum RecommendCategory
+{
+    Avatar,
+    Film,
+}
+
+/// <summary>The arrows beside a team.</summary>
+public enum ArrowType
+{
+    left,
+    right,
+}
+
 /// <summary>What players call roles and sort keys.</summary>
 public static class EditExt
 {
@@ -78,6 +101,8 @@ public static class EditExt
     public static string DisplayName(this EditAvatarSortType type) => sAvatarKeys[(int)type];
 
     public static string DisplayName(this EditFilmSortType type) => sFilmKeys[(int)type];
+
+    public static string SortTypeConvertByString(this FilmSortType type) => Enum.IsDefined(type) ? sFilmKeys[(int)type + 1] : "";
 
     public static string RcommendTypeName(this RecommendType type) =>
         type == RecommendType.Parameter ? "パラメータ" : ERoleDisplayName((int)type);

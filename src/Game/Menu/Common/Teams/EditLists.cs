@@ -11,7 +11,7 @@ public static class EditLists
     public static ListRules<EditDollListData> Dolls { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<DollSortType>().Select(KeyOf)],
+            Keys = [.. Enum.GetValues<DollSortType>().Except([DollSortType.Number]).Select(KeyOf)],
             TieBreak = doll => doll.DollId,
             Attribute = doll => doll.Attribute,
             Stars = doll => doll.Rarity < 10 ? doll.Rarity : doll.Rarity / 10,
@@ -23,7 +23,10 @@ public static class EditLists
     public static ListRules<EditAvatarListData> Avatars { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<EditAvatarSortType>().Except([EditAvatarSortType.All]).Select(KeyOf)],
+            Keys =
+            [
+                .. Enum.GetValues<EditAvatarSortType>().Except([EditAvatarSortType.All, EditAvatarSortType.Number]).Select(KeyOf),
+            ],
             TieBreak = avatar => avatar.AvatarId,
             Attribute = avatar => avatar.DollType,
             Stars = avatar => avatar.Rarity,
@@ -35,7 +38,7 @@ public static class EditLists
     public static ListRules<EnhanceFilmInfo> Films { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<EditFilmSortType>().Except([EditFilmSortType.All]).Select(KeyOf)],
+            Keys = [.. Enum.GetValues<EditFilmSortType>().Except([EditFilmSortType.All, EditFilmSortType.Number]).Select(KeyOf)],
             TieBreak = film => film.FilmId,
             Attribute = film => film.Attribute,
             Stars = film => film.Rarity,
@@ -43,6 +46,9 @@ public static class EditLists
             SortChannel = ChannelHash.EditFilmPopupSort,
             FilterChannel = ChannelHash.EditFilmPopupFilter,
         };
+
+    /// <summary>No list's button offers this one.</summary>
+    public static DollKey SortByFriendShip { get; } = DollKey.Highest(id: -1, "親密度", doll => doll.FriendshipCurrent);
 
     public static DollKey KeyOf(DollSortType type)
     {

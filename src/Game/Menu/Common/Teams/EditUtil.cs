@@ -37,6 +37,10 @@ public static class EditUtil
     public static DollStatusDataModel CalcDollAndFilm(EnhanceFilmInfo? film1, EnhanceFilmInfo? film2) =>
         Values(film1) + Values(film2);
 
+    /// <summary>Whether a film is marked as one that suits her.</summary>
+    public static bool CheckFilmBonus(EditDollListData? doll, EnhanceFilmInfo? film) =>
+        EditConst.FILM_BONUS_FLAG && film != null && doll?.DollType == film.Type;
+
     /// <summary>Whether her second film slot is open.</summary>
     public static bool CheckAwakeFilmFrame(EditDollListData doll) => doll.DollAwakeCount >= (int)AwakeCategoryValue.AwakeSecond;
 

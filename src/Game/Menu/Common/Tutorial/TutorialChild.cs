@@ -22,6 +22,9 @@ public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, I
 
     public ButtonWidget? eventBtn { get; private set; }
 
+    /// <summary>For a layer whose touches need a ground of their own; none does.</summary>
+    public FrameImage? eventArea { get; set; }
+
     public void OpenLayer(Action? onTap)
     {
         ServiceLocator.Require<GuiManager>().RegisterPopupWidget(this, false, false);

@@ -24,7 +24,7 @@ public class AvatarEditPopup : FrontPopupBaseWidget
         foreach (var (slot, panel) in mSlots.Index())
             panel.OnTap(() => storage.AvatarListPopup.OpenPopup(slot));
         mcWin.BindButton("mcCloseBtn", ClosePopup);
-        mcWin.BindButton("mcRecommendBtn", () => (mRecommendPopup ??= new(storage)).OpenPopup());
+        mcWin.BindButton("mcRecommendBtn", () => (mRecommendPopup ??= new(storage)).OpenPopup(RecommendCategory.Avatar));
     }
 
     public override void OpenPopup()

@@ -24,7 +24,7 @@ public class AvatarListPopup : EditListPopup<EditAvatarListData>
     }
 
     protected override void Choose(EditAvatarListData avatar) =>
-        (mVerifyPopup ??= new()).OpenPopup(
+        (mVerifyPopup ??= new() { OnPanelTapped = () => OpenPopup(0) }).OpenPopup(
             avatar,
             isMain: mAvatarIndex == 0,
             () =>

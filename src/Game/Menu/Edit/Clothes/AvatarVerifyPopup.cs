@@ -1,3 +1,4 @@
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Menu;
@@ -5,6 +6,9 @@ namespace Menu;
 /// <summary>A piece of clothing, and which dolls it strengthens.</summary>
 public class AvatarVerifyPopup() : VerifyPopup("TeamEdit.swf:mcPopupAvaterVerify")
 {
+    /// <summary>A tap on the piece leads to the list for the main slot.</summary>
+    public required Action OnPanelTapped { get; init; }
+
     public void OpenPopup(EditAvatarListData avatar, bool isMain, Action onSet)
     {
         var panel = Bind<AvatarEditMainPanelWidget>("mcWin/mcMainAvaterPnl");
@@ -13,5 +17,19 @@ public class AvatarVerifyPopup() : VerifyPopup("TeamEdit.swf:mcPopupAvaterVerify
         SetVisible("mcWin/mcBonus", isMain);
         SetText("mcWin/mcCoution/txtMess", EditExt.ERoleDisplayName(avatar.DollType));
         Ask(onSet);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        var panel = Bind<FrameImage>("mcWin/mcMainAvaterPnl");
+        panel.MouseEnabled = true;
+        panel.OnMouseClickCallback += _ =>
+        {
+            if (!IsOpen)
+                return;
+            HidePopup(); // or its question would be about another slot
+            OnPanelTapped();
+        };
     }
 }

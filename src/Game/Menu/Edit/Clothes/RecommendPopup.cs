@@ -6,6 +6,7 @@ namespace Menu;
 public class RecommendPopup : FrontPopupBaseWidget
 {
     private readonly EditStorage mStorage;
+    private RecommendCategory mCategory;
 
     public RecommendPopup(EditStorage storage)
         : base("TeamEdit.swf:mcPopupEquipSelect")
@@ -16,9 +17,15 @@ public class RecommendPopup : FrontPopupBaseWidget
             BindButton($"mcWin/mcPositionBtn{(int)type:D2}", SystemSound.Confirm, () => OnSetRecommend(type));
     }
 
+    public void OpenPopup(RecommendCategory category)
+    {
+        mCategory = category;
+        OpenPopup();
+    }
+
     private void OnSetRecommend(RecommendType type)
     {
-        if (!IsOpen)
+        if (!IsOpen || mCategory != RecommendCategory.Avatar)
             return;
         mStorage.Edit(() => Recommendations.RecommendAvatarSelect(mStorage, type));
         Messages.Refuse("変更", type.RcommendTypeName() + "優先で\nアバターを装備しました。", ClosePopup);

@@ -31,8 +31,8 @@ public class FilmEditPanelWidget : FrameImage
     {
         CurrentFrame = DollLook;
         Bind<FrameImage>(Row + "mcIconPosition").ShowIcon(Icon.Doll(doll.DollId, doll.Rarity), size: IconSize);
-        mSlots[0].SetView(film1, isOpen: true);
-        mSlots[1].SetView(film2, EditUtil.CheckAwakeFilmFrame(doll));
+        mSlots[0].SetView(film1, isBonus: false, isOpen: true);
+        mSlots[1].SetView(film2, isBonus: false, EditUtil.CheckAwakeFilmFrame(doll));
         var bonus = EditUtil.CalcDollAndFilm(film1, film2);
         SetTexts($"{doll.DollLevel}", $"+{bonus.Hp}", $"+{bonus.Atk}", $"+{bonus.Def}");
     }

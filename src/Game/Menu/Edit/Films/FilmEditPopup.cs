@@ -64,6 +64,7 @@ public class FilmEditPopup : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         mStorage.FilmListPopup.OpenPopup(slot);
-        EditTutorial.Current?.StartTutorial190_2();
+        if (slot % 2 == 0)
+            EditTutorial.Current?.StartTutorial190_2();
     }
 }

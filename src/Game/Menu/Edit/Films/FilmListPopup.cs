@@ -28,6 +28,7 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
             film,
             Deck.FilmList.IndexOf(film.UserFilmId),
             mPositionIndex,
+            HasBonus(film),
             () =>
             {
                 storage.Edit(() => Deck.PutFilm(mPositionIndex, film.UserFilmId));
@@ -38,8 +39,14 @@ public class FilmListPopup : EditListPopup<EnhanceFilmInfo>
         EditTutorial.Current?.StartTutorial190_3();
     }
 
-    private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value) =>
+    private bool HasBonus(EnhanceFilmInfo film) =>
+        EditUtil.CheckFilmBonus(storage.userDollIdDictionary.GetValueOrDefault(Deck.DollList[mPositionIndex / 2]), film);
+
+    private void Draw(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)
+    {
         cell.SetInformation(film, value, Deck.FilmList.Contains(film.UserFilmId), storage.FilmIsLock(film.UserFilmId));
+        cell.SetVisible("mc00PartsBONUS", HasBonus(film));
+    }
 
     private void ShowDetail(EnhanceFilmInfo film)
     {

@@ -10,9 +10,10 @@ public class FilmVerifyPopup() : VerifyPopup("PopupPinoList.swf:mcPopupFilmVerif
     private const int SkillIconSize = 84;
 
     /// <param name="usedIn">The slot that holds it now; -1 for none.</param>
-    public void OpenPopup(EnhanceFilmInfo film, int usedIn, int slot, Action onSet)
+    public void OpenPopup(EnhanceFilmInfo film, int usedIn, int slot, bool isBonus, Action onSet)
     {
         SetView(Bind<FrameImage>("mcWin/mcFilmDetail"), film);
+        SetVisible("mcWin/mcCoution", isBonus);
         SetVisible("mcWin/txtMess", usedIn < 0);
         SetVisible("mcWin/txtMessAlert", usedIn >= 0 && usedIn != slot);
         SetVisible("mcWin/txtMessAlert2", usedIn == slot);

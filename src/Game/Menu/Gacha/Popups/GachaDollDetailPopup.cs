@@ -73,4 +73,6 @@ public class GachaPickDollDetailPopup : GachaDollDetailPopup
                     cbOnClickConfirm(Doll);
             }
         );
+
+    protected override void OnBackKeyPressed() => HidePopup();
 }

@@ -19,7 +19,7 @@ public class GachaHistoryPopup : FrontPopupBaseWidget
         SetText("mc06Popup/mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc06Popup/mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
         mScrollParent = Bind<ListWidget<GachaHistoryEntry>>("mc06Popup/mcScrollParent");
-        mScrollParent.EmptyMessage = "まだガチャを引いていません";
+        mScrollParent.EmptyMessage = "";
         mScrollParent.Rows.Add<FrameImage>($"{MenuGacha.SwfName}:mc06Pnl00", Draw);
     }
 

@@ -30,6 +30,8 @@ public class GachaUseTicketPopup : FrontPopupBaseWidget
 
     public override void ClosePopup() => HidePopup();
 
+    public static bool CheckUseGacha(int haveItemNum, int useItemNum) => haveItemNum >= useItemNum;
+
     private void OnTicket(GachaTicketData ticket)
     {
         if (!IsOpen)

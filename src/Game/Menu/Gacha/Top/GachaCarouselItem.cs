@@ -5,15 +5,38 @@ using Vantrel.Records;
 
 namespace Menu;
 
+/// <summary>The button of a draw, with its price.</summary>
+public class GachaButtonNormalWidget : ButtonWidget
+{
+    public string BtnText
+    {
+        get;
+        set => SetText("TxtCount01", field = value);
+    } = "";
+}
+
+/// <summary>The same with a badge, for a draw that promises something.</summary>
+public class CustomGachaButtonWidget : GachaButtonNormalWidget
+{
+    public bool IsPartsVisible
+    {
+        get;
+        set => SetVisible("Parts00", field = value);
+    }
+}
+
 /// <summary>A page of the carousel: the banner of a set and its buttons. They act on the set that it shows now.</summary>
 public abstract class GachaCarouselItem : FrameImage
 {
     private const int BannerWidth = 510;
 
-    protected GachaCarouselItem(EGachaType kind)
+    /// <param name="draws">The buttons that show a price.</param>
+    protected GachaCarouselItem(EGachaType kind, params string[] draws)
         : base($"{MenuGacha.SwfName}:mc02Gacha_{kind}")
     {
         Inner = Bind<FrameImage>($"mc02GachaInner_{kind}");
+        foreach (string draw in draws)
+            Inner.Bind<CustomGachaButtonWidget>(draw);
         Inner.BindButton("mcBannerPosition", OnBannerEvent);
         Inner.BindButton("mcLawBtn", GachaPages.ShowRates);
     }
@@ -36,8 +59,9 @@ public abstract class GachaCarouselItem : FrameImage
     /// <summary>Writes the price on a button, with a badge if the draw promises something.</summary>
     protected void ShowDraw(string button, GachaData draw)
     {
-        Inner.SetNumber($"{button}/TxtCount01", draw.UseValue);
-        Inner.SetVisible($"{button}/Parts00", draw.IsCompensation == 1 && Set.TypeCode != (int)EGachaType.Normal);
+        var widget = Inner.Bind<CustomGachaButtonWidget>(button);
+        widget.BtnText = $"{draw.UseValue}";
+        widget.IsPartsVisible = draw.IsCompensation == 1 && Set.TypeCode != (int)EGachaType.Normal;
     }
 }
 
@@ -47,7 +71,7 @@ public abstract class GachaCarouselItemWithTwoDraws : GachaCarouselItem
     private readonly int mHelpId;
 
     protected GachaCarouselItemWithTwoDraws(EGachaType kind, int helpId)
-        : base(kind)
+        : base(kind, "mc1GachaBtn", "mc10GachaBtn")
     {
         mHelpId = helpId;
         Inner.BindButton("mc1GachaBtn", SystemSound.Confirm, () => Resources.GachaConfirmPopup.OpenPopup(Set, Set.Gacha1));

@@ -10,7 +10,7 @@ public class GachaCarouselItemStep : GachaCarouselItem
     private GachaPickDollDetailPopup? mGachaPickDollDetailPopup;
 
     public GachaCarouselItemStep()
-        : base(EGachaType.Step) => Inner.BindButton("mc10GachaBtn", Draw);
+        : base(EGachaType.Step, "mc10GachaBtn") => Inner.BindButton("mc10GachaBtn", Draw);
 
     public override void SetInformation(GachaSetData set)
     {

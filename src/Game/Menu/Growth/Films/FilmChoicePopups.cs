@@ -74,5 +74,7 @@ public class NewEnhanceFilmMaterialPopup : FrontPopupBaseWidget
         base.HidePopup();
     }
 
+    protected override void OnBackKeyPressed() => HidePopup();
+
     public void ClearSelectFilm() => mTicks.ClearSelectFilm();
 }

@@ -124,3 +124,6 @@ public class FilmDetail : FrontPopupBaseWidget
     private void SetExp(int value, int maximum) =>
         Bind<ProgressBar>(Status + "mc00Exp/mcExpGauge/mcExpGaugeBlue").Show(value, maximum);
 }
+
+/// <summary>A film's details as a part of a larger screen. What it shows is all in its symbol.</summary>
+public class NewFilmDetailView : FrameImage;

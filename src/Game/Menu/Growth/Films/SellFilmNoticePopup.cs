@@ -29,6 +29,8 @@ public class SellFilmNoticePopup : FrontPopupBaseWidget
 
     public void SetResultData(int totalGold) => Open("フィルムを売却しました。", totalGold, isQuestion: false);
 
+    protected override void OnBackKeyPressed() => HidePopup();
+
     private void Open(string message, int money, bool isQuestion)
     {
         mWindow.SetText("Txt_Win00", message);

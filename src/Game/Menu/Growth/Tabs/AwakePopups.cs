@@ -34,9 +34,10 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
         bool isEnough = bonus.AwakeItemListList.All(item => item.Count >= item.NecessaryCount);
         mWindow.SetVisible("Btn_Double00", isEnough);
         mWindow.SetVisible("Btn_Cancel01", !isEnough);
-        mWindow.SetVisible("mcShortage", !isEnough);
         OpenPopup();
     }
+
+    protected override void OnBackKeyPressed() => HidePopup();
 
     private void SetMaterialInfo(int row, EnhanceAwakeItemData? item)
     {

@@ -4,6 +4,16 @@ using Vantrel.Records;
 
 namespace Menu;
 
+/// <summary>How far an ability of the board is.</summary>
+public enum AwakeSlotState
+{
+    Lock = 0,
+    Finish = 1,
+
+    /// <summary>Its materials are there. The board shows it, but asks no more about it than about a locked one.</summary>
+    Stanby = 2,
+}
+
 /// <summary>The doll's board: two pages of abilities, each of which ends in a final awakening.</summary>
 public sealed class AwakeTab : GrowthTab
 {
@@ -57,6 +67,9 @@ public sealed class AwakeTab : GrowthTab
             Body.Bind<FrameImage>(FinalButton(page)).OnTap(() => onClickFinalAwake(page));
     }
 
+    /// <summary>Whether the board shows an ability as one that can be had now.</summary>
+    public bool GetIsCanAwake(int slot) => StarAt(slot).CurrentFrame == Ready;
+
     public override void Open()
     {
         foreach (var (page, _) in sFinals.Index())
@@ -67,6 +80,16 @@ public sealed class AwakeTab : GrowthTab
     private static string Page(int page) => $"{Board}/mc04AwakeFrame0{page}";
 
     private static string FinalButton(int page) => $"{Page(page)}/mcBtnAwake0{page}";
+
+    private static AwakeSlotState StateOf(EnhanceAwakeBonusData bonus) =>
+        bonus.AwakeFlag != 0 ? AwakeSlotState.Finish
+        : bonus.FulfillFlag != 0 ? AwakeSlotState.Stanby
+        : AwakeSlotState.Lock;
+
+    private FrameImage StarAt(int slot) => Body.Bind<FrameImage>($"{Page(sSlots[slot].Page)}/Star0{sSlots[slot].Clip}");
+
+    /// <summary>Lights an ability whose materials are there.</summary>
+    private void SwitchAwakeFlag(int slot, bool isReady) => StarAt(slot).CurrentFrame = isReady ? Ready : Locked;
 
     private int FinalState(int page)
     {
@@ -79,14 +102,12 @@ public sealed class AwakeTab : GrowthTab
     {
         mScreen.SetDollData(view.EnhanceCommon);
         mBonuses = [.. view.EnhanceAwake.AwakeBonusListList];
-        foreach (var (bonus, (page, clip)) in mBonuses.Zip(sSlots))
+        foreach (var (slot, bonus) in mBonuses.Take(sSlots.Length).Index())
         {
-            Body.SetFrame(
-                $"{Page(page)}/Star0{clip}",
-                bonus.AwakeFlag != 0 ? Done
-                    : bonus.FulfillFlag != 0 ? Ready
-                    : Locked
-            );
+            var (page, clip) = sSlots[slot];
+            SwitchAwakeFlag(slot, bonus.FulfillFlag != 0);
+            if (StateOf(bonus) == AwakeSlotState.Finish)
+                StarAt(slot).CurrentFrame = Done;
             Body.SetFrame($"{Page(page)}/Type0{clip}", bonus.AwakeType - 1);
         }
         int open = Doll.AwakeCount < (int)AwakeCategoryValue.AwakeFirst ? 0 : 1;
@@ -97,7 +118,11 @@ public sealed class AwakeTab : GrowthTab
 
     private void onClickAwakeSlot(int slot)
     {
-        if (mScreen.Requests.IsSpending || mBonuses.ElementAtOrDefault(slot) is not { AwakeFlag: 0 } bonus)
+        if (
+            mScreen.Requests.IsSpending
+            || mBonuses.ElementAtOrDefault(slot) is not { } bonus
+            || StateOf(bonus) == AwakeSlotState.Finish
+        )
             return;
         (mPopup ??= new()).OpenPopup(
             bonus,

@@ -2,6 +2,8 @@ using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
+using static Menu.NewEnhanceTop.Attribute;
+using Colour = Menu.NewEnhanceTop.Attribute;
 
 namespace Menu;
 
@@ -9,17 +11,18 @@ namespace Menu;
 public sealed class LevelUpTab : GrowthTab
 {
     private const string Tabs = "mc02AttriTabAll/";
-    private const int Colours = 6,
-        Slots = 3;
+    private const int Slots = 3;
     private const int IconSize = 128;
 
-    private readonly TabRow<int> mColours;
+    private static readonly Colour[] sColours = [RAINBOW, RED, BLUE, GREEN, YELLOW, PUPPLE];
+
+    private readonly TabRow<Colour> mColours;
     private readonly Stepper[] mSteppers;
     private readonly ButtonWidget mEnhanceConfirmButton;
     private NewEnhanceResult? mResult;
     private MaterialChoice? mChoice;
-    private int mAttributeType,
-        mSelectMaterialIndex;
+    private Colour mAttributeType;
+    private int mSelectMaterialIndex;
 
     public LevelUpTab(NewEnhanceTop screen)
         : base(screen, "mc02ConfigWin")
@@ -27,8 +30,8 @@ public sealed class LevelUpTab : GrowthTab
         mEnhanceConfirmButton = Body.BindButton("mc00Btn00_Ok00", SystemSound.Confirm, onClickEnhanceConfirm);
         mColours = new(
             Body,
-            Enumerable.Range(0, Colours),
-            colour => Tabs + (colour == 0 ? "mc02AttriTabRainbow" : $"mcAttriBtn0{colour - 1}"),
+            sColours,
+            colour => Tabs + (colour == RAINBOW ? "mc02AttriTabRainbow" : $"mcAttriBtn0{(int)colour - 1}"),
             SystemSound.Choose,
             colour => Select(colour, mSelectMaterialIndex)
         )
@@ -51,7 +54,7 @@ public sealed class LevelUpTab : GrowthTab
     public override void Open()
     {
         mChoice = null;
-        Select(colour: 0, slot: 0);
+        Select(RAINBOW, slot: 0);
         mScreen.Requests.Ask(Calls.GetDollGrowth, new() { UserDollId = Doll.UserDollId }, OnPutResult);
     }
 
@@ -64,7 +67,7 @@ public sealed class LevelUpTab : GrowthTab
         Draw();
     }
 
-    private void Select(int colour, int slot)
+    private void Select(Colour colour, int slot)
     {
         (mAttributeType, mSelectMaterialIndex) = (colour, slot);
         Draw();
@@ -74,7 +77,7 @@ public sealed class LevelUpTab : GrowthTab
     {
         if (mChoice == null || !Body.IsVisible || mScreen.Requests.IsSpending)
             return;
-        mChoice.Step(mAttributeType * Slots + mSelectMaterialIndex, direction);
+        mChoice.Step((int)mAttributeType * Slots + mSelectMaterialIndex, direction);
         mScreen.Status.ShowPrediction(mChoice);
         Draw();
     }
@@ -83,13 +86,13 @@ public sealed class LevelUpTab : GrowthTab
     {
         mEnhanceConfirmButton.IsButtonEnabled = mChoice is { IsEmpty: false };
         mColours.Mark(mAttributeType);
-        for (int colour = 0; colour < Colours; colour++)
+        foreach (int colour in sColours)
         {
-            bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice![index] > 0);
+            bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice!.IsUseMaterial(index));
             Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
         }
         for (int slot = 0; slot < Slots; slot++)
-            DrawSlot(slot, mAttributeType * Slots + slot);
+            DrawSlot(slot, (int)mAttributeType * Slots + slot);
     }
 
     private bool Has(int index) => index < mChoice?.Materials.Count;
@@ -107,11 +110,13 @@ public sealed class LevelUpTab : GrowthTab
         clip.SetText("txtExp", $"EXP +{material.Exp}");
         clip.SetVisible("mcIdle", slot != mSelectMaterialIndex);
         clip.SetVisible("Mask00", material.Count == 0);
-        clip.SetVisible("mc02IconParts02_Check", count > 0);
+        SwitchCheckMark(slot, mChoice.IsUseMaterial(index));
         clip.SetVisible("mc02IconParts_ChoiceFrame", slot == mSelectMaterialIndex);
         mSteppers[slot].IsVisible = slot == mSelectMaterialIndex;
         mSteppers[slot].Enable(minus: count > 0, plus: mChoice.CanAdd(index));
     }
+
+    private void SwitchCheckMark(int slot, bool isShown) => SlotAt(slot).SetVisible("mc02IconParts02_Check", isShown);
 
     private void onClickEnhanceConfirm()
     {

@@ -29,6 +29,8 @@ public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<Enhance
 
     public int this[int index] => mCounts[index];
 
+    public bool IsUseMaterial(int index) => mCounts[index] != 0;
+
     public bool CanAdd(int index) => mCounts[index] < materials[index].Count && !IsPredictionLevelMax;
 
     public void Step(int index, int direction)

@@ -44,7 +44,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
             if (mIsBesideStars)
                 Select(null);
         };
-        mList.EmptyMessage = "スターがありません。";
+        mList.EmptyMessage = "";
         mList.Rows.Add(
             () => new NewEnhanceLimitbreakItem(Select, onClickCount),
             (cell, star) => cell.Show(star, mChoice, mSelected)
@@ -58,6 +58,8 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
         Select(null);
         OpenPopup();
     }
+
+    protected override void OnBackKeyPressed() => HidePopup();
 
     private void Select(EnhanceLimitDollStoneData? star)
     {

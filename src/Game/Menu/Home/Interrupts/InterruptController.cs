@@ -13,6 +13,9 @@ public interface IInterruptView
 
     void Show();
 
+    /// <summary>Closes the view and lets the queue go on.</summary>
+    void ShowNext();
+
     /// <summary>The scene ends while the view is shown. Widgets go by themselves.</summary>
     void Abandon() { }
 }

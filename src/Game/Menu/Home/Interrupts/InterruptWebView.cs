@@ -13,4 +13,7 @@ public class InterruptWebView(string path) : IInterruptView
         WebViewClosePopupWidget.ShowWebViewPopup(path, null);
         ServiceLocator.Require<WebViewManager>().OnCloseWebViewEvent = cbNextShowEvent;
     }
+
+    // The end of the page goes on with the queue.
+    public void ShowNext() => ServiceLocator.Require<WebViewManager>().Close();
 }

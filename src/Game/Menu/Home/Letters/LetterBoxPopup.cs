@@ -19,7 +19,6 @@ public class LetterBoxPopup : FrontPopupBaseWidget
         : base($"{MenuMain.SwfName}:mcPopupLetterBox")
     {
         mList = Bind<ListWidget<LetterNoticeInfoData>>("mcLetterBoxWin/mcScrollParent");
-        mList.EmptyMessage = "お手紙は届いていません";
         mList.Rows.Add(() => new LetterBoxItem(LetterAction), (row, letter) => row.SetData(letter));
         BindButton("mcLetterBoxWin/mcBtnClose", ClosePopup);
     }

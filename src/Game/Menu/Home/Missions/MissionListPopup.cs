@@ -39,7 +39,15 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
     protected abstract void RequestList(Action<IEnumerable<MissionInfo>> onAnswer);
 
     /// <summary>Sends it through <see cref="Guard"/>.</summary>
-    protected abstract void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer);
+    /// <param name="eventId">The one event that the request can name.</param>
+    protected abstract void RequestReceiveReward(
+        List<MissionInfo> missions,
+        int eventId,
+        Action<IEnumerable<MissionInfo>> onAnswer
+    );
+
+    /// <summary>The event that is named when everything is taken at once.</summary>
+    protected virtual int EventOfAll(List<MissionInfo> missions) => missions[^1].EventId;
 
     protected virtual bool IsListed(MissionInfo mission) => true;
 
@@ -75,14 +83,19 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
         if (info.IsClear == 0)
             Destination.To((DestinationType)info.MissionArea);
         else
-            Receive([info], OneResult);
+            Receive([info], info.EventId, OneResult);
     }
 
-    private void onClickReceiveRewardAll() => Receive(listMissionInfo.FindAll(IsTakenWithAll), AllResult);
+    private void onClickReceiveRewardAll()
+    {
+        var missions = listMissionInfo.FindAll(IsTakenWithAll);
+        Receive(missions, EventOfAll(missions), AllResult);
+    }
 
-    private void Receive(List<MissionInfo> missions, IMissionReceiveResult result) =>
+    private void Receive(List<MissionInfo> missions, int eventId, IMissionReceiveResult result) =>
         RequestReceiveReward(
             missions,
+            eventId,
             answer =>
             {
                 if (Parent == null)

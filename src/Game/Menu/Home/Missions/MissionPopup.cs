@@ -36,13 +36,17 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
     protected override void RequestList(Action<IEnumerable<MissionInfo>> onAnswer) =>
         Calls.GetMission.Send(answer => onAnswer(answer.ListMissionList));
 
-    protected override void RequestReceiveReward(List<MissionInfo> missions, Action<IEnumerable<MissionInfo>> onAnswer)
+    protected override void RequestReceiveReward(
+        List<MissionInfo> missions,
+        int eventId,
+        Action<IEnumerable<MissionInfo>> onAnswer
+    )
     {
         bool isEvent = mCurrentMissionTab == MissionTab.Event;
         var request = new UpLink_ReceiveMissionRewardGenerator
         {
             MissionId = missions.ConvertAll(mission => mission.MissionId),
-            EventId = isEvent ? missions[^1].EventId : 0,
+            EventId = isEvent ? eventId : 0,
         };
         if (isEvent)
             Guard.Send(Calls.ReceiveEventMissionReward, request, answer => onAnswer(answer.ListMissionList));
@@ -57,9 +61,6 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
 
     protected override void Draw()
     {
-        // The last reward of an event takes its tab away.
-        if (mCurrentMissionTab == MissionTab.Event && !listMissionInfo.Exists(IsListed))
-            mCurrentMissionTab = MissionTab.Daily;
         base.Draw();
         mTabs.Mark(mCurrentMissionTab);
         foreach (var tab in sTabs)

@@ -22,7 +22,6 @@ public class MissionPopupScrollWidget : ListWidget<MissionInfo>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        EmptyMessage = "ここのミッションは\nすべて達成しました";
         Rows.Add(
             () => new MissionPopupItem(info => cbClickItemButton?.Invoke(info)),
             (row, info) => row.SetData(info, mIsHideGoBtn)

@@ -36,7 +36,7 @@ public class GachaNewsDollDetailView : GachaNewsDetailView
         Bind<FrameImage>("mcIcon_f_position")
             .ShowPicture(done => Resources.GetDollAnotherNameImgAsync(doll.DollIconId, done), size: 300);
         Bind<FrameImage>("mcIcon_a_position")
-            .ShowPicture(done => Resources.GetDollNameImgAsync(doll.DollIconId, done), size: 280);
+            .ShowPicture(done => Resources.GetStoryHelperAsync(doll.DollIconId, done), size: 280);
         SetFrame("mcRareMark", doll.Rarity / 10 - 1);
         SetFrame("mcAtri", doll.Attribute - 1);
         SetText("mcCVwin/txtCVname", doll.CharacterVoice);

@@ -34,7 +34,7 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
         CommonUtility.LoadSceneAsync(StageName, OnStageLoaded);
     }
 
-    private void ShowNext()
+    public void ShowNext()
     {
         Abandon();
         cbNextShowEvent?.Invoke();

@@ -12,7 +12,6 @@ public class LetterHistoryPopup : FrontPopupBaseWidget
         : base($"{MenuMain.SwfName}:mcPopupHistory")
     {
         mList = Bind<ListWidget<LetterPresentInfoData>>("mcHistoryWin/mcScrollParent");
-        mList.EmptyMessage = "まだ何も受け取っていません";
         mList.Rows.Add(() => new PresentRow("mcPnlHistory"), (row, present) => row.Show(present, present.ReceivedDate, "yy/M/d"));
         BindButton("mcHistoryWin/mcBtnClose", ClosePopup);
     }

@@ -48,7 +48,6 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
         base.OnInitialize();
         IsVisible = false;
         mList = Bind<ListWidget<LetterPresentInfoData>>(Window + "mcScrollParent");
-        mList.EmptyMessage = "プレゼントは届いていません";
         mList.Rows.Add(
             () => new PresentItem(present => RequestRecceivePresent([present])),
             (row, present) => row.SetData(present)

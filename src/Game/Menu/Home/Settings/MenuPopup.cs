@@ -65,6 +65,9 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
         BindQuality();
         BindSwitches();
         BindSupport();
+        // Kept for settings to come.
+        foreach (string part in (string[])["mcEtcMenu", "mcEtcLink", "mcConfigChat/mcSbtn00", "mcConfigChat/mcSbtn01"])
+            SetVisible(Window + part, false);
     }
 
     private static void SetSoundEffectVolume(float volume)

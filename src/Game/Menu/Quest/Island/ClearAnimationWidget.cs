@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Menu;
@@ -10,7 +9,6 @@ namespace Menu;
 public class ClearAnimationWidget(ClearInfoData clear) : FrameImage($"{MenuQuest.SwfName}:{Symbol(clear)}")
 {
     private const string Animation = "mcClearChapterAnim";
-    private const int Cheers = 118;
 
     public void Play(Action onFinished)
     {
@@ -31,7 +29,6 @@ public class ClearAnimationWidget(ClearInfoData clear) : FrameImage($"{MenuQuest
         MouseEnabled = true;
         ServiceLocator.Require<GuiManager>().Root_Popup.AddChild(this);
         TakeBackKey(() => { });
-        SystemSound.Play(Cheers);
         Bind<AnimationWidget>(Animation)
             .PlayThen(
                 0,

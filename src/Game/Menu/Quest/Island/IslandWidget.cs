@@ -32,7 +32,7 @@ public class IslandWidget : SliderWidget
             AddIcon(new(place.Story.BattleFlag == 0 ? QuestType.ADV : battleType, place));
 
         var focus = mIcons.Find(icon => icon.placeDataModel.placeData.PlaceId == wantedPlaceId) ?? mIcons.FirstOrDefault();
-        float middle = focus?.Position.X ?? picture.Width / 2;
+        float middle = focus?.Position.X ?? 0;
         Position += CalculateBorder(new Vector2(screen.X + screen.Width / 2 - middle, 0));
         return focus?.placeDataModel;
     }

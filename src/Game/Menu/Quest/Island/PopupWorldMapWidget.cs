@@ -68,9 +68,6 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
             else
                 mManager.ChangeIsland(island.IslandId);
         };
-        float fromMiddle = GameConfig.BASE_SCREEN_WIDTH / 2f - island.PositionX - mWorldMapSlider.Position.X;
-        if (isHere)
-            mWorldMapSlider.Position += mWorldMapSlider.CalculateBorder(new Vector2(fromMiddle, 0));
         return icon;
     }
 }

@@ -76,7 +76,11 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
             );
 
         var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState: false);
-        process.OnFinished += _ => CommonUtility.StartPreloadChangeScene(MenuQuest.SceneName, true, ELoadingEffectType.Type0);
+        process.OnFinished += _ =>
+        {
+            Bars.Header.PlayOpenAnimation();
+            CommonUtility.StartPreloadChangeScene(MenuQuest.SceneName, true, ELoadingEffectType.Type0);
+        };
         scenes.RunProcess(process);
 
         void Cast(CutSceneScriptId role, string name, int index, SceneObject? actor)

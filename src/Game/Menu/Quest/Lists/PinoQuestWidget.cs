@@ -48,7 +48,8 @@ public class PinoQuestWidget : AnimationWidget
     private void SetView(int dollId, DollStory story)
     {
         mStory = story;
-        Bind<FrameImage>("mcDollImagePosition").ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(dollId, done));
+        foreach (string place in (string[])["mcDollImagePosition", "mcComImagePosition"])
+            Bind<FrameImage>(place).ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(dollId, done));
         Bind<FrameImage>("mcPinoTitlePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(dollId, done));
         Bind<FrameImage>("mcPinoNamePosition").ShowPicture(done => Resources.GetStoryHelperAsync(dollId, done));
         var (episode, quest) = story.GetViewStoryData();
@@ -74,6 +75,7 @@ public class PinoQuestWidget : AnimationWidget
     {
         IsVisible = false;
         CurrentFrame = 0;
+        SetSpacer(SpacerType.FooterOnly);
         mOnClosed();
     }
 }

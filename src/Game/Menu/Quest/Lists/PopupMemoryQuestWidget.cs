@@ -67,7 +67,7 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
                 Saved.chapterId = chapterId;
                 SetVisible(Chapter + "mcArrowL", memories.PrevChapterId != 0);
                 SetVisible(Chapter + "mcArrowR", memories.NextChapterId != 0);
-                SetFrame(Chapter + "mcChapterNumber", int.Parse(memories.ChapterNumber));
+                SetFrame(Chapter + "mcChapterNumber", int.Parse(memories.ChapterNumber) - 1);
                 SetText(Chapter + "txtChapter", memories.ChapterName);
                 mList.Show(memories.SectionListList.SelectMany(Rows));
                 if (GetChapterId() == memories.ChapterId)

@@ -1,3 +1,4 @@
+using Vantrel.Adventure;
 using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
@@ -33,6 +34,7 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
         Kind = kind;
         BindButton("mcQuestPnlBase", SystemSound.Open, OnMouseClick);
         BindButton("mcMissionBtn", () => QuestHelper.OfThisScene().popupMissionWidet.Show(storyData.MissionListList));
+        BindButton("mcSynopsisBtn", ShowSynopsis);
     }
 
     public QuestPanelKind Kind { get; }
@@ -55,6 +57,7 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
             SetFrame($"mcMissionMark{i + 1:D2}", achieved.ElementAtOrDefault(i) ? 1 : 0);
         SetReward("mcClearedRewardItem", story.RewardFirstClear, story.IsCleared == 1);
         SetReward("mcMissionRewardItem", story.RewardMissionClear, achieved.All(isAchieved => isAchieved));
+        SetVisible("mcSynopsisBtn", isSkipAdventure && story.IsUnLock != 0);
         SetFrame("mcAttri", story.IsAttribute);
         SetNumber("txtRecommendStrength", story.ProperParam);
         SetNumber("txtAP", story.UseAP);
@@ -71,6 +74,14 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
         copy.SetView(storyData);
         copy.mcQuestPnlBase.MouseEnabled = false;
         return copy;
+    }
+
+    /// <summary>Reminds of the story where that is left out.</summary>
+    private void ShowSynopsis()
+    {
+        var popup = QuestHelper.OfThisScene().popupSynopsisWidet;
+        popup.SetText(AdventureUtility.SummaryOf(Vantrel.Records.StoryId.FromMaster(StoryId)));
+        popup.OpenPopup();
     }
 
     private void SetReward(string name, RewardItemData reward, bool isEarned)

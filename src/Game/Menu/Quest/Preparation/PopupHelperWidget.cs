@@ -12,7 +12,8 @@ namespace Menu;
 public class PopupHelperWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";
-    private const int ATTRIBUTE_COUNT = 6;
+    private const int ATTRIBUTE_COUNT = 6,
+        VISIBLE_HELPER_PANEL_COUNT = 6;
 
     private readonly RequestGuard mRequest = new();
     private readonly TabRow<int> mTabs;
@@ -22,6 +23,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private EditStorage mTeam = null!;
     private GetHelperList mResponse = null!;
     private int mCurrentAttribute;
+    private bool mIsHelperPanelReserved;
     private SupporterData? mChosen;
 
     public PopupHelperWidget()
@@ -45,28 +47,46 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         };
     }
 
-    public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team) =>
+    public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team)
+    {
+        if (!mIsHelperPanelReserved)
+            mScrollParent.ScrollArea.ReserveItemWidgetsAsync(
+                0,
+                VISIBLE_HELPER_PANEL_COUNT,
+                () => mIsHelperPanelReserved = true,
+                reservations_per_frame: 1
+            );
         mRequest.Send(
             Calls.GetHelperList,
             new() { TeamId = team.temporarySaveData.TeamId, StoryId = quest.StoryId },
-            helpers =>
-            {
-                // The player may have closed the team's popup meanwhile.
-                if (ServiceLocator.Get<EditStorage>() != team)
-                    return;
-                (mResponse, mTeam) = (helpers, team);
-                var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
-                holder.RemoveAllChildren(isDestroy: true);
-                holder.AddChild(mQuest = quest.Copy());
-                SetView(mCurrentAttribute);
-                ShowPopup();
-            }
+            helpers => Show(quest, team, helpers)
         );
+    }
 
     public override void OnOpenPopupAnimationFinished(AnimationWidget widget)
     {
         base.OnOpenPopupAnimationFinished(widget);
         QuestPreparationTutorial.Playing?.StartTutorial120_2();
+    }
+
+    private void Show(BattleQuestPanelWidget quest, EditStorage team, GetHelperList helpers)
+    {
+        // The player may have closed the team's popup meanwhile.
+        if (ServiceLocator.Get<EditStorage>() != team)
+            return;
+        if (!mIsHelperPanelReserved)
+        {
+            ServiceLocator.Require<TimerManager>().RegisterOneTick(() => Show(quest, team, helpers));
+            return;
+        }
+        mResponse = helpers;
+        mTeam = team;
+        var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
+        holder.RemoveAllChildren(isDestroy: true);
+        mQuest = quest.Copy();
+        holder.AddChild(mQuest);
+        SetView(mCurrentAttribute);
+        ShowPopup();
     }
 
     private HelperPanelWidget NewRow() =>
@@ -132,7 +152,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
                 ServiceLocator
                     .Get<GameObjectCacheService>()
                     ?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
-                QuestHelper.OfThisScene().StartBattle(setUp, mQuest.isSkipAdventure);
+                QuestHelper.OfThisScene().StartBattle(setUp, mQuest.isSkipAdventure ? null : mQuest.StoryId);
             }
         );
     }

@@ -33,8 +33,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
         mGreenButton = BindButton(Window + "mcBtnGreen00", SystemSound.Confirm, OnDecisionDeck);
         BindButton(Window + "mcBtnRed00", ClosePopup);
         BindButton(Window + "mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup("/html/navi/navi_130.html", null));
-        BindButton(Window + "mcArrowAll/mcArrowL", SystemSound.Choose, () => ChangeDeck(-1));
-        BindButton(Window + "mcArrowAll/mcArrowR", SystemSound.Choose, () => ChangeDeck(1));
+        BindButton(Window + "mcArrowAll/mcArrowL", SystemSound.Choose, () => ChangeDeck(ArrowType.left));
+        BindButton(Window + "mcArrowAll/mcArrowR", SystemSound.Choose, () => ChangeDeck(ArrowType.right));
     }
 
     public void OpenPopup(BattleQuestPanelWidget quest)
@@ -91,9 +91,9 @@ public class PopupSelectDeck : FrontPopupBaseWidget
         mStorage = null;
     }
 
-    private void ChangeDeck(int step)
+    private void ChangeDeck(ArrowType arrow)
     {
-        mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, step);
+        mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, arrow);
         DeckPager.Show(Bind<FrameImage>("mcSelectWin"), mDeckCurrentIndex);
         if (mStorage?.getData != null)
             mStorage.LoadDeck(mDeckCurrentIndex);

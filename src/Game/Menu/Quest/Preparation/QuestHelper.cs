@@ -14,6 +14,7 @@ public class QuestHelper : IService
     public PopupSelectDeck popupSelectDeck => field ??= new();
     public PopupHelperWidget popupHelperWidget => field ??= new();
     public PopupMissionWidet popupMissionWidet => field ??= new();
+    public PopupSynopsisWidet popupSynopsisWidet => field ??= new();
 
     /// <summary>Every scene that shows a quest's panel gets its own when it first asks; one of an earlier scene goes.</summary>
     public static QuestHelper OfThisScene()
@@ -23,8 +24,9 @@ public class QuestHelper : IService
         return ServiceLocator.GetOrRegister(() => new QuestHelper());
     }
 
-    /// <summary>Saves the way back and leaves for the battle, by way of its story.</summary>
-    public void StartBattle(QuestBattleInitializeData setUp, bool isSkipAdventure)
+    /// <summary>Saves the way back and leaves for the battle, by way of a story.</summary>
+    /// <param name="storyId">None where the story is left out.</param>
+    public void StartBattle(QuestBattleInitializeData setUp, int? storyId)
     {
         QuestEntry.Prepare(setUp);
         if (Routing.sceneData.questType == QuestType.EVENT)
@@ -35,9 +37,13 @@ public class QuestHelper : IService
         else
             Routing.SaveAll();
         ServiceLocator.Require<SoundManager>().StopMusic(true);
-        if (isSkipAdventure)
+        if (storyId == null)
             CommonUtility.GoTo(QuestBattleSceneManager.SceneName);
         else
-            AdventureUtility.PlayThenGoTo(setUp.StoryId, EAdventureDataSequenceId.StoryBegin, QuestBattleSceneManager.SceneName);
+            AdventureUtility.PlayThenGoTo(
+                StoryId.FromMaster(storyId.Value),
+                EAdventureDataSequenceId.StoryBegin,
+                QuestBattleSceneManager.SceneName
+            );
     }
 }

@@ -1,3 +1,4 @@
+using GameEngine.SharedData;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
@@ -15,11 +16,15 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
         Helper = 15,
         Advance = 32;
 
+    private const string QuestIdInBattle = "QuestIdInBattle";
+
     private readonly RequestGuard mRequest = new();
 
     /// <summary>None where the tutorial has nothing to say, as outside the quest menu.</summary>
     public static QuestPreparationTutorial? Playing =>
         ServiceLocator.Get<QuestPreparationTutorial>() is { IsPlayTutorial: true } tutorial ? tutorial : null;
+
+    private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
     public bool IsBeforeFirstBattle => NowTutorialProgress == ETutorialProgress.TU010;
 
@@ -40,16 +45,19 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
     public void PointAtAdvance() => SetLayer(Advance);
 
     /// <summary>The first battle needs neither a team nor a helper to be chosen.</summary>
-    public void GoToTutorialBattle(int storyId) =>
+    public void GoToTutorialBattle(int storyId)
+    {
         mRequest.Send(
             Calls.StartTutorialQuest,
             new() { StoryId = storyId },
             setUp =>
             {
                 TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU020);
-                QuestHelper.OfThisScene().StartBattle(setUp, isSkipAdventure: false);
+                QuestHelper.OfThisScene().StartBattle(setUp, RuntimeData.Get(QuestIdInBattle, 0));
             }
         );
+        RuntimeData.Set(QuestIdInBattle, storyId);
+    }
 
     private void StartTutorial010_0()
     {

@@ -28,10 +28,14 @@ public abstract class AbstractQuestResultPopup(string symbol)
         if (mOnClosed is not { } onClosed || App.Clock.Frame - mOpenedInFrame < DeafFrames)
             return;
         mOnClosed = null;
+        CloseQuestResultPopup();
         DestroySelf();
         RemoveFromParent();
         onClosed();
     }
 
     protected abstract void SetView();
+
+    /// <summary>For a popup that has something to end as it closes.</summary>
+    protected virtual void CloseQuestResultPopup() { }
 }

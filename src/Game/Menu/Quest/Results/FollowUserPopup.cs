@@ -14,6 +14,18 @@ public class FollowUserPopup(Downlink_Battle_QuestResultData result) : AbstractQ
 
     private readonly RequestGuard mRequest = new();
 
+    /// <summary>For whoever waits for the end of this popup alone; the result goes on by itself.</summary>
+    public Action? OnFinish { get; set; }
+
+    public void OnOkBtn() => Request();
+
+    /// <summary>Shows it again as it was left.</summary>
+    public void Show()
+    {
+        IsVisible = true;
+        TriggerEnterButton();
+    }
+
     protected override void SetView()
     {
         var window = mcPopupWin;

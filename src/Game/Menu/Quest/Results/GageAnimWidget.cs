@@ -10,14 +10,12 @@ public sealed record GaugeGrowth(int Level, int Exp, int RewardExp, IReadOnlyLis
 public class GageAnimWidget : AnimationWidget
 {
     private const int Full = 99;
-    private const int PercentPerFrame = 2;
 
     public void PlayGage(GaugeGrowth growth, AnimationWidget statusUp, Action<int> showLevel, Action onFinished)
     {
         bool moves = growth.RewardExp != 0 && growth.GrowthList.Count > 1;
         int lastLevel = growth.Level + (growth.RewardExp == 0 ? 0 : growth.LevelsGained);
         int end = moves ? Frame(QuestResultUtil.CalcRatioLastPoint(growth.Exp + growth.RewardExp, growth.GrowthList)) : 0;
-        SetUpdateSpeedRate(PercentPerFrame);
         Run(growth.Level, moves ? Frame(QuestResultUtil.CalcRatioStartPoint(growth.Exp, growth.GrowthList)) : 0);
 
         void Run(int level, int start)

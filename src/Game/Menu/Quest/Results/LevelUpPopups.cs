@@ -10,7 +10,9 @@ public abstract class LevelUpPopup(string symbol) : AbstractQuestResultPopup(sym
 {
     private const int EndFrame = 15;
 
-    protected FrameImage Figure => mcPopupWin.Bind<FrameImage>("mcAvatarAnime0");
+    /// <summary>The picture, and two that fly out of it.</summary>
+    protected IEnumerable<FrameImage> Figures =>
+        Enumerable.Range(0, 3).Select(index => mcPopupWin.Bind<FrameImage>($"mcAvatarAnime{index}"));
 
     protected void Present(int before, int after)
     {
@@ -22,7 +24,8 @@ public abstract class LevelUpPopup(string symbol) : AbstractQuestResultPopup(sym
 
     protected void PresentDoll(CardResultData card, int before, int after, int? voice)
     {
-        Figure.ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(card.Id, done));
+        foreach (var figure in Figures)
+            figure.ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(card.Id, done));
         if (voice != null)
             ServiceLocator.Require<SoundManager>().PlayVoice(card.Id, voice.Value, VoiceType.Common);
         Present(before, after);
@@ -75,8 +78,12 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
                 () =>
                 {
                     ResourceManager.Instance.DestroyGameObject(avatar);
-                    if (!mIsGone)
-                        Figure.AddChild(new TextureWidget(mThumbnailRendertexture.GetTexture(PictureId), isAutoRelease: true));
+                    if (mIsGone)
+                        return;
+                    foreach (var (index, figure) in Figures.Index())
+                        figure.AddChild(
+                            new TextureWidget(mThumbnailRendertexture.GetTexture(PictureId), isAutoRelease: index == 0)
+                        );
                 }
             );
     }

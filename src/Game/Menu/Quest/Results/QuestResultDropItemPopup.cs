@@ -13,8 +13,7 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         ItemsInLine = 4;
     private const int WindowShown = 12,
         AllShown = 53,
-        MissionShown = 25,
-        Stamped = 9;
+        MissionShown = 25;
 
     protected override void SetView()
     {
@@ -23,7 +22,7 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         ShowDrops(result.BoostListList.Any(boost => boost.BoostType == (int)BoostType.MoreDrops));
         foreach (var (row, mission) in result.QuestMissionListList.Take(MissionRows).Index())
             ShowMission(window.Bind<FrameImage>($"mcMission{row:D2}"), mission);
-        var stamp = window.Bind<AnimationWidget>("mcMissionComplete");
+        var stamp = window.Bind<MissionCompletePanel>("mcMissionComplete");
         window.PlayThen(
             0,
             WindowShown,
@@ -66,12 +65,23 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         list.Show(result.RewardDropListList);
     }
 
-    private void Stamp(AnimationWidget stamp)
+    private void Stamp(MissionCompletePanel stamp)
     {
         var status = (MissionStatus)result.MissionStatus;
         if (status == MissionStatus.MISSION_CLEARED_NOW)
-            stamp.PlayThen(0, Stamped, () => SystemSound.Play(ResultSound.Quest_Mission_Complete));
+            stamp.PlayThen(0, MissionCompletePanel.Stamped, () => SystemSound.Play(ResultSound.Quest_Mission_Complete));
         else if (status == MissionStatus.MISSION_CLEARED)
-            stamp.CurrentFrame = Stamped;
+            stamp.CurrentFrame = MissionCompletePanel.Stamped;
     }
+}
+
+/// <summary>The stamp over missions that are all achieved.</summary>
+public class MissionCompletePanel : AnimationWidget
+{
+    public const int Stamped = 9;
+
+    private const int Lifted = 5;
+
+    /// <summary>Stamps, and lifts the stamp a little again. A result leaves it down.</summary>
+    public void PlayAnimation() => this.PlayThen(0, Stamped, () => CurrentFrame = Lifted);
 }

@@ -9,6 +9,9 @@ public static class QuestResultUtil
     public static float CalcRatioLastPoint(int exp, IReadOnlyList<int> growth) =>
         Ratio(exp, growth[^2], growth[^1]) is < 100 and var ratio ? ratio : 0;
 
+    /// <summary>The same for a level of which only the need is known.</summary>
+    public static float CalcRatio(float exp, float nextExp) => exp > 0 && nextExp > 0 ? exp / nextExp * 100 : 0;
+
     private static float Ratio(int exp, int from, int to) =>
         exp <= from || to <= from ? 0 : (float)(exp - from) / (to - from) * 100;
 }

@@ -10,19 +10,16 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
 {
     private const int EndFrame = 20;
 
+    private static readonly Vector2 sBesideHer = new(176, 150);
+
     protected override void SetView()
     {
         var window = mcPopupWin;
-        bool isDoll = reward.Type == (int)GenericItemType.Cha_Icon_c;
         window.SetText("mc07Txt/Txt_Win00", reward.Name);
-        window.SetVisible("mcGetItem01", !isDoll);
-        if (isDoll)
+        window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
+        window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
+        if (reward.Type == (int)GenericItemType.Cha_Icon_c)
             Introduce(window);
-        else
-        {
-            window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
-            window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
-        }
         window.BindButton(
             "Area_Touch",
             () =>
@@ -37,8 +34,10 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         window.PlayAnimation(0, EndFrame);
     }
 
+    /// <summary>A doll is seen in full too, and the plate makes room for her.</summary>
     private void Introduce(FrameImage window)
     {
+        window.Bind<FrameImage>("mcGetItem01").Position += sBesideHer;
         window
             .Bind<FrameImage>("mcDollPosition")
             .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(reward.Id, done));
