@@ -6,9 +6,8 @@ namespace Vantrel.Server.Battle;
 /// <summary>Writes everything that the game needs to fight a quest's battle.</summary>
 internal sealed class QuestSetUp(World world, Random random)
 {
-    // Two stand side by side, in these patterns of the scene's places.
-    private const int PairOfDolls = 1,
-        PairOfEnemies = 3;
+    // Two stand side by side, in this pattern of the scene's places.
+    private const int PairOfEnemies = 3;
 
     /// <param name="supporter">A borrowed doll for the team's slot.</param>
     public QuestBattleInitializeDataGenerator Write(int questId, Account account, int teamId, Fighter? supporter = null) =>
@@ -149,7 +148,7 @@ internal sealed class QuestSetUp(World world, Random random)
             new StaticBattleCharacter_PlayerData_QuestGenerator
             {
                 Name = name,
-                PositionPatternId = team.Count == 2 ? PairOfDolls : 0,
+                PositionPatternId = DollPlaces.PatternFor(team.Count),
                 StaticPlayerSkillComponentData = new() { SkillId = skill?.Id ?? -1, PlayerSkillUsageMaxCount = skill?.Uses ?? 0 },
                 _DollData = [.. team.Select((fighter, index) => BattleDoll.InQuest(world, fighter, index))],
             }

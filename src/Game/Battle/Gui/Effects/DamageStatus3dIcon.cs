@@ -10,24 +10,28 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     /// <summary>No camera moves so many metres in a frame but by a cut.</summary>
     private const float Cut = 1.5f;
 
+    /// <summary>Whatever has been seen for so long does not go on into the next shot.</summary>
+    private const int FramesToRead = 12;
+
     /// <summary>How far a number rises before it fades.</summary>
     private const float Rise = 140;
 
     private static readonly Area sScreen = new(0, 0, 640, 1136),
         sWord = new(-70, -25, 140, 50);
 
-    /// <summary>Where a number may move to, the nearest places first.</summary>
+    /// <summary>Where a number may move to: rather above its character than beside, where the next one stands.</summary>
     private static readonly Vector2[] sPlaces =
     [
         .. from x in Enumerable.Range(-4, 9)
-        from y in Enumerable.Range(-5, 9)
-        orderby x * x + y * y
+        from y in Enumerable.Range(-6, 10)
+        orderby 8 * x * x + y * y
         select new Vector2(40 * x, 40 * y),
     ];
 
     private static readonly PerGame<List<DamageStatus3dIcon>> sRising = new(() => []);
 
     private List<NumberWidget> mNumberList = [];
+    private List<FrameImage?> mWords = [];
     private AnimationWidget mAvoid = null!,
         mMiss = null!;
     private AnimationWidget[] mAnimations = [];
@@ -50,6 +54,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         var number = mNumberList[(int)style];
         number.SetNumber(Math.Clamp(damage, 0, MostShown), isPadZero: false, initialPos: true);
+        // A short number has moved to the middle, where its word is already.
+        mWords[(int)style]?.Position = number.InitialPosition - number.Position;
         (Position, Offset) = (Vector2.Zero, new Vector2(offset.X, offset.Y));
         Show(number, anchor);
     }
@@ -68,6 +74,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         base.OnInitialize();
         mNumberList = LoadWidgetListByName<NumberWidget>("mcDamageEffect");
+        mWords = [.. mNumberList.Select(number => number.LoadWidgetByPath<FrameImage>("mcWord"))];
         (mAvoid, mMiss) = (Bind<AnimationWidget>("mcAvoidEffect"), Bind<AnimationWidget>("mcMissEffect"));
         mAnimations = [.. mNumberList, mAvoid, mMiss];
         foreach (var animation in mAnimations)
@@ -89,9 +96,20 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         var eye = Camera.Main?.Transform.Position ?? default;
         if (!(Vector3.Distance(eye, mEye) < Cut))
-            KeepApart();
+        {
+            if (mShown!.CurrentFrame > FramesToRead)
+                LeaveWithTheShot();
+            else
+                KeepApart();
+        }
         mEye = eye;
         Position += new Vector2(WayIn(AreaOnScreen), 0);
+    }
+
+    private void LeaveWithTheShot()
+    {
+        mShown!.IsVisible = false;
+        sRising.Value.Remove(this);
     }
 
     /// <summary>

@@ -6,7 +6,8 @@ namespace Vantrel.Battle.Gvg;
 // The stadium, who stands where in it, and the models of the local player's dolls.
 public partial class GvgBattleManager
 {
-    private const EStateType ShowsBall = EStateType.Battle | EStateType.Duel & ~EStateType.DuelCore;
+    // The camera of a duel that begins may fly through where the ball lies.
+    private const EStateType ShowsBall = EStateType.Battle | EStateType.Duel & ~(EStateType.DuelPrepare | EStateType.DuelCore);
 
     private static readonly int sSpecialBoneBallAndLine = HashCodeUtility.GetHashCode("GvG_Ball");
     private static readonly int sSpecialBoneBallOnly = HashCodeUtility.GetHashCode("Obj_1007");

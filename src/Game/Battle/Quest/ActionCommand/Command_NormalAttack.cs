@@ -55,7 +55,7 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
             .Cast(Type_Attacker, Script(Type_Attacker, 0), Attacker)
             .Cast(Type_Attacker | 1, Script(Type_Attacker, 1), Attacker)
             .CastCamera(Script(Type_Camera, 0))
-            .Hides(Bystanders.SideOf(Defender.TeamId).Where(other => other != Defender))
+            .Hides(Bystanders.AllBut(Defender).Where(other => other != Attacker))
             .Cast(Type_Defender, Script(Type_Defender, mResultData.ResultType == EAttackResultType.Success ? 0 : 1), Defender)
             .Shows(Type_Defender, mResultData.DamageResultDataList)
             .Shows(Type_Attacker | 1, mResultData.AttackerDamageResultDataList)

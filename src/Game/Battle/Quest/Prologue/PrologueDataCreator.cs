@@ -31,6 +31,7 @@ public static class PrologueDataCreator
         last.FormationId = 0;
         foreach (var (index, doll) in dolls.Cast<StaticBattleCharacter_Doll_QuestDataGenerator>().Index())
             doll.FormationId = (int)new FormationId(index / RowLength, index % RowLength);
+        copy._PlayerData[0].PositionPatternId = DollPlaces.PatternFor(dolls.Count);
         return copy.ToView<QuestBattleInitializeData>();
     }
 

@@ -2,6 +2,7 @@ using Vantrel.Assets;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
 using Vantrel.Media;
+using Vantrel.Records;
 using Vantrel.Startup;
 using static Vantrel.Cutscene.CutSceneScriptId;
 using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
@@ -124,6 +125,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
                     foreach (var doll in LocalSide.Dolls[1..])
                         doll.GetComponent<DamageableComponent>().QuickSetHp(0);
                     LocalSide.Dolls.RemoveRange(1, LocalSide.Dolls.Count - 1);
+                    LocalSide.Dolls[0].GetComponent<FormationComponent>()._FormationId = DollPlaces.MiddleOfFour;
                     Battle.RefreshBattleInformation();
                     LocalSide.Drives.ForceRollDrive();
                     mComingModels--;
