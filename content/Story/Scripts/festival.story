@@ -1,7 +1,7 @@
 # 星まつりの夜. Aine dances only at midnight and only by lantern light; a ghost who is afraid of the dark eats the lanterns.
 
 story Event_0004_00_01_00_00  灯りのない祭り
-summary 年に一度の星まつり。ところが、ちょうちんの灯がつぎつぎと消えていく。
+summary 待ちに待った星まつり。ところが、ちょうちんの灯がつぎつぎと消えていく。
 
 @background 星まつり
 @music 25

@@ -41,6 +41,10 @@ public sealed class FaceSheet : IRecipe<Texture>
     [Authored]
     public float BrowWidth { get; set; } = 0.014f;
 
+    /// <summary>Half of the face hides behind a mask, which leaves the eyes free.</summary>
+    [Authored]
+    public bool HasMask { get; set; }
+
     /// <summary>Paints the skin as well, for heads whose whole surface comes from the picture.</summary>
     [Authored]
     public bool HasSkin { get; set; }

@@ -30,7 +30,7 @@ public class EnemyTests
         {
             game.Begin(setUp, seed);
             game.PlayTurn(passes: true);
-            Assert.Equal("スミレの幻#0", Actors(game)[^1]);
+            Assert.Equal("スミレの影#0", Actors(game)[^1]);
         }
     }
 

@@ -68,7 +68,7 @@ public class QuestWalks
         player.ReadsOnTo("物干し");
         player.WinsTheBattle();
         player.WaitsUntil(() => ServiceLocator.Get<Adventure.AdventureExecutor>() != null, within: 600);
-        player.ReadsOnTo("親玉");
+        player.ReadsOnTo("物干しの主");
         player.Picture("interruption");
         player.SkipsStory();
         player.Tap("リトライ", within: 600);
@@ -104,7 +104,7 @@ public class QuestWalks
 
         player.SkipsStory();
         player.Reaches("MenuQuest");
-        player.Sees("txtQuest", "舞台げいこ");
+        player.Sees("txtQuest", "通しげいこ");
         player.Picture("tale");
         player.Server.With(account =>
             Assert.Equal((6, 1), (account.Player.Level, account.Realm.Get<Follows>().Of(account.UserId).Count))

@@ -26,7 +26,9 @@ public class SampleWorldTests
             .. sWorld.All<Clothes>().Select(piece => piece.Id),
         ];
 
-        Assert.Equal(Models("Characters/Doll/Dol_").Order(), sWorld.All<Doll>().Select(doll => doll.Id).Order());
+        var dolls = sWorld.All<Doll>().Select(doll => (int)doll.Id);
+        var inTheirShape = sWorld.All<Enemy>().Select(enemy => enemy.Model).Where(model => model < 2000);
+        Assert.Equal(Models("Characters/Doll/Dol_").Order(), dolls.Union(inTheirShape).Order());
         string[] described =
         [
             .. Models("Characters/Doll/Dol_").SelectMany(id => new[] { $"Doll/Dol_{id}", $"Doll/Dol_{id}_Battle_000000" }),

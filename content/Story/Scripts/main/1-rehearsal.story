@@ -1,8 +1,8 @@
 # The dress rehearsal, in which the troupe tries every trick of its theatre.
 
-story Main_0101_03_02_00_00  舞台げいこ
+story Main_0101_03_02_00_00  通しげいこ
 summary 灯台へむかう前の夜、一座は、はじめての通しげいこをする。
-summary ゲンゾウが回した古いフィルムには、だれも知らない六人目がうつっていた。
+summary 見覚えのないフィルムに、だれも知らない六人目がうつっていた。
 
 @scene 劇場
 @music 20
@@ -67,7 +67,7 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 コハク: 見たいものを選んでね。
 ? 光の魔法を見る -> magic
 ? 野外の場面を見る -> outdoors
-? 古いフィルムを見る -> film
+? 倉庫のフィルムを見る -> film
 
 = magic
 @leave アカネ
@@ -127,7 +127,7 @@ summary ゲンゾウが回した古いフィルムには、だれも知らない
 @monotone #ffd9a0 #ffe0b0
 @arrow off
 @fade_message
-(narrate bottom): 色あせた舞台のまんなかで、/知らないピノが、おじぎをしていた。
+(narrate bottom): セピア色の舞台のまんなかで、/知らないピノが、おじぎをしていた。
 @arrow on
 @monotone #ffd9a0 #ffe0b0
 @zoom 320,640 1.2,1.2 1

@@ -16,7 +16,7 @@ summary 一座は、切られた終わりが積もってできた、まぼろし
 story Main_0205_02_01_00_00  鏡のなかの一座
 summary 鏡は、アカネのいない明日をうつして見せる。
 
-@scene 闇の劇場
+@scene 鏡の回廊
 @music 21
 @enter ミドリ left worried
 @enter 影法師 right
@@ -27,18 +27,18 @@ summary 鏡は、アカネのいない明日をうつして見せる。
 ミドリ (angry): だから、その明日も追いこす。もっと先の明日まで！
 
 story Main_0205_02_01_20_00  鏡のなかの一座
-summary 最後の鏡から、スミレの幻が歩み出る。
+summary 最後の鏡から、スミレの影が歩み出る。
 
 @show_bg off
 @enter スミレ left pose=1
 @enter 影法師 right smile
-影法師 (smile as=スミレの幻): 賭けに負けたら、あの子を止めたのは、アンタだよ。
+影法師 (smile as=スミレの影): 賭けに負けたら、あの子を止めたのは、アンタだよ。
 スミレ (calm): 知ってるさ。うらまれ役なら、年季が入ってるんでね。
 
 story Main_0205_02_01_01_00  鏡のなかの一座
 summary 鏡は割れた。ミドリは、あいていたいすを、かついで持っていく。
 
-@scene 闇の劇場
+@scene 割れた鏡
 @music 22
 @enter ミドリ left
 @enter アオイ right
@@ -50,7 +50,7 @@ summary 鏡は割れた。ミドリは、あいていたいすを、かついで
 story Main_0205_02_02_00_00  仮面の座長
 summary 仮面の座長が、みずから舞台に立つ。
 
-@scene 闇の劇場
+@scene 仮面の庭
 @music 23
 @enter アカネ left pose=1
 @enter 仮面の座長 right
@@ -73,7 +73,7 @@ summary ふたりの立ち回りは、初演のけいこと同じだった。
 story Main_0205_02_02_01_00  仮面の座長
 summary 座長の最後の一撃は、アカネに届かなかった。
 
-@scene 闇の劇場
+@scene 仮面の庭
 @music 24
 @enter アカネ left
 @enter 仮面の座長 right angry
@@ -87,7 +87,7 @@ story Main_0205_03_01_00_00  仮面の下の願い
 summary 仮面の割れたステラに、アカネは相手役をたのむ。
 summary そのとき、切られた終わりたちが目を覚ます。
 
-@scene 闇の劇場
+@scene 仮面の庭
 @enter アカネ left
 @enter 仮面の座長 right sad
 @sound 250
@@ -168,6 +168,7 @@ summary ノクスは道をゆずり、一座を天空の大劇場へ運ぶ。
 @enter 竜 right calm
 竜 (calm as=ノクス): ……おまえの大声を、はじめて聞いた。よく通る声だ。
 ステラ (smile): これでも、主役だったのよ。
+竜 (calm as=ノクス): 落ちてくる星は、ぜんぶ受けとめて運んだ。……最後のひとつは、逃がしたがな。
 竜 (smile as=ノクス): 乗れ。階段の上まで運ぼう。かわりに、いちばん前の席をもらうぞ。
 ステラ (worried): うしろの人が見えなくなるから、いちばんうしろね。
 

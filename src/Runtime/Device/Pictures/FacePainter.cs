@@ -34,6 +34,8 @@ internal static class FacePainter
     private static void PaintOne(SKCanvas canvas, FaceSheet face, Mood mood)
     {
         PaintShadeOfHair(canvas, face);
+        if (face.HasMask)
+            PaintMask(canvas, face);
         foreach (int side in new[] { -1, 1 })
         {
             canvas.Save();
@@ -65,6 +67,34 @@ internal static class FacePainter
             )
         );
         canvas.DrawRect(-0.5f, -0.5f, 1, 1, paint);
+    }
+
+    private static void PaintMask(SKCanvas canvas, FaceSheet face)
+    {
+        canvas.Save();
+        canvas.Translate(0, face.EyePlace.Y);
+        using var mask = SKPath.ParseSvgPathData(
+            "M-.45,.2 C-.3,.165 -.14,.22 0,.14 C.14,.22 .3,.165 .45,.2 C.46,-.04 .37,-.2 .19,-.2 C.1,-.2 .05,-.1 0,-.1 C-.05,-.1 -.1,-.2 -.19,-.2 C-.37,-.2 -.46,-.04 -.45,.2Z"
+        );
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Take(
+            SKShader.CreateLinearGradient(
+                new SKPoint(0, 0.2f),
+                new SKPoint(0, -0.2f),
+                [Colour.Parse("#ffffff").ToSkia(), Colour.Parse("#d8ccf0").ToSkia()],
+                SKShaderTileMode.Clamp
+            )
+        );
+        canvas.DrawPath(mask, paint);
+        using var rim = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 0.018f,
+            Color = Colour.Parse("#e8a030").ToSkia(),
+        };
+        canvas.DrawPath(mask, rim);
+        canvas.Restore();
     }
 
     private static void PaintCheek(SKCanvas canvas, FaceSheet face, float strength)
