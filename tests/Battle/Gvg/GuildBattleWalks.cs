@@ -64,7 +64,7 @@ public class GuildBattleWalks
         player.Arranges(
             (battle, me) =>
             {
-                foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls.Skip(1)))
+                foreach (var doll in battle.Against(me).Members.SelectMany(member => member.Dolls.SkipLast(1)))
                     doll.Hp = 1;
             }
         );
