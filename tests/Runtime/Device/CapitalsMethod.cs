@@ -17,6 +17,7 @@ internal sealed class CapitalsMethod : IDisposable
     private readonly string? mAddressBefore = Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS");
     private readonly Process mDaemon;
     private readonly Thread mThread;
+    private readonly nint mConnection;
     private string mComposed = "";
     private volatile bool mEnds;
 
@@ -28,30 +29,36 @@ internal sealed class CapitalsMethod : IDisposable
         mDaemon = Process.Start(start)!;
         string address = mDaemon.StandardOutput.ReadLine()!;
         Environment.SetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS", address);
-        nint connection = DBus.Open(address, 0);
-        Ask(connection, "Hello");
-        Ask(connection, "RequestName", Service);
-        mThread = new Thread(() => Serve(connection));
+        mConnection = DBus.Open(address, 0);
+        Ask("Hello");
+        Ask("RequestName", Service);
+        mThread = new Thread(Serve);
         mThread.Start();
     }
 
-    /// <summary>The method is killed in the midst of whatever it does.</summary>
-    public void End()
+    /// <summary>In the midst of whatever it does, the method answers no more.</summary>
+    public void Hang()
     {
         mEnds = true;
         mThread.Join();
     }
 
+    public void End()
+    {
+        Hang();
+        DBus.Close(mConnection);
+    }
+
     public void Dispose()
     {
-        End();
+        Hang();
         mDaemon.Kill();
         mDaemon.WaitForExit();
         mDaemon.Dispose();
         Environment.SetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS", mAddressBefore);
     }
 
-    private static void Ask(nint connection, string member, string? name = null)
+    private void Ask(string member, string? name = null)
     {
         nint call = DBus.NewCall("org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus", member);
         DBus.BeginWriting(call, out var end);
@@ -60,23 +67,21 @@ internal sealed class CapitalsMethod : IDisposable
             Write(ref end, 's', name);
             DBus.Write(ref end, 'u', 0);
         }
-        DBus.ReleaseMessage(DBus.Ask(connection, call, 5000, 0));
+        DBus.ReleaseMessage(DBus.Ask(mConnection, call, 5000, 0));
         DBus.ReleaseMessage(call);
     }
 
-    private void Serve(nint connection)
+    private void Serve()
     {
-        while (!mEnds && DBus.ReadAndWrite(connection, 5) != 0)
-        while (DBus.Next(connection) is var call and not 0)
+        while (!mEnds && DBus.ReadAndWrite(mConnection, 5) != 0)
+        while (DBus.Next(mConnection) is var call and not 0)
         {
             using var asked = new BusMessage(call);
-            Answer(connection, call, asked);
+            Answer(call, asked);
         }
-        DBus.Close(connection);
-        DBus.ReleaseConnection(connection);
     }
 
-    private void Answer(nint connection, nint call, BusMessage asked)
+    private void Answer(nint call, BusMessage asked)
     {
         nint answer = dbus_message_new_method_return(call);
         DBus.BeginWriting(answer, out var end);
@@ -94,7 +99,7 @@ internal sealed class CapitalsMethod : IDisposable
         foreach (nint message in new[] { answer, news })
             if (message != 0)
             {
-                DBus.Send(connection, message, 0);
+                DBus.Send(mConnection, message, 0);
                 DBus.ReleaseMessage(message);
             }
     }

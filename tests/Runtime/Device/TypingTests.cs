@@ -50,8 +50,10 @@ public sealed class TypingTests
         Assert.Equal(places, heard.Select(place => place with { Y = App.Screen.Height - place.Y }));
     }
 
-    [Fact]
-    public void AnInputMethodComposesInOrderAndWhatItHasComposedOutlivesIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnInputMethodComposesInOrderAndWhatItHasComposedOutlivesIt(bool hangs)
     {
         using var method = new CapitalsMethod();
         using var window = DesktopWindow.Open("Vantrel composing");
@@ -65,8 +67,10 @@ public sealed class TypingTests
         StepUntil(() => keyboard.Composition.EndsWith("XYZ"));
         Assert.Equal((letters.ToUpperInvariant() + "12", "BCXYZ"), (keyboard.Text, keyboard.Composition));
 
-        method.End();
-        StepUntil(() => keyboard.Composition == "");
+        if (hangs)
+            method.Hang();
+        else
+            method.End();
         Display("type", "--delay", "0", "abc");
         StepUntil(() => keyboard.Text.EndsWith("abc"));
         Assert.Equal(letters.ToUpperInvariant() + "12BCXYZabc", keyboard.Text);

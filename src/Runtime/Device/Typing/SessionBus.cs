@@ -30,12 +30,11 @@ internal sealed class SessionBus : IDisposable
             // The library would otherwise end the game together with the bus.
             DBus.SetExitOnDisconnect(connection, 0);
             var bus = new SessionBus(connection);
-            using var greeting = bus.IsAwake() ? bus.Ask(sBus, "Hello") : null;
-            if (greeting != null)
+            if (bus.Enters())
                 return bus;
             bus.Dispose();
         }
-        catch (Exception error) when (error is DllNotFoundException or TimeoutException) { }
+        catch (DllNotFoundException) { }
         return null;
     }
 
@@ -54,7 +53,8 @@ internal sealed class SessionBus : IDisposable
         DBus.ReleaseMessage(call);
         if (answer != 0)
             return new BusMessage(answer);
-        if (Environment.TickCount64 - start >= Patience)
+        // A refusal comes at once.
+        if (Environment.TickCount64 - start >= Patience / 2)
             throw new TimeoutException($"{asked.Service} does not answer.");
         return null;
     }
@@ -75,14 +75,22 @@ internal sealed class SessionBus : IDisposable
     /// <summary>The next piece of news that was fetched, if there is one.</summary>
     public BusMessage? Next() => DBus.Next(mConnection) is var message and not 0 ? new BusMessage(message) : null;
 
-    // Until the bus has greeted back, the library would wait for ever for an answer.
-    private bool IsAwake()
+    private bool Enters()
     {
+        // Until the bus has greeted back, the library would wait for ever for an answer.
         long start = Environment.TickCount64;
-        while (DBus.IsGreeted(mConnection) == 0 && Environment.TickCount64 - start < Patience)
-            if (DBus.ReadAndWrite(mConnection, 10) == 0)
+        while (DBus.IsGreeted(mConnection) == 0)
+            if (DBus.ReadAndWrite(mConnection, 10) == 0 || Environment.TickCount64 - start >= Patience)
                 return false;
-        return DBus.IsGreeted(mConnection) != 0;
+        try
+        {
+            using var name = Ask(sBus, "Hello");
+            return name != null;
+        }
+        catch (TimeoutException)
+        {
+            return false;
+        }
     }
 
     private static nint Call(BusObject called, string member, ReadOnlySpan<object> parts)
