@@ -43,7 +43,7 @@ public class StorageTests
     [InlineData("null")]
     [InlineData("""{"Ints":null}""")]
     [InlineData("""{"Texts":{"b":null}}""")]
-    public void DamagedPreferencesFallBackToTheOnesBeforeAndAreNeverOverwritten(string damage)
+    public void DamagedPreferencesFallBackToTheOnesBeforeOrAreLaidAside(string damage)
     {
         var files = new MemoryFiles();
         var log = new List<string>();
@@ -60,7 +60,9 @@ public class StorageTests
         files.Write("/data/preferences.json.previous", damaged);
         using (new TestGame(platform))
             App.Preferences.SetInt("a", 5);
-        Assert.Equal(damaged, files.Read("/data/preferences.json"));
+        using (new TestGame(platform))
+            Assert.Equal(5, App.Preferences.GetInt("a"));
+        Assert.Equal(damaged, files.Read("/data/preferences.json.damaged"));
         Assert.Contains("cannot be read", Assert.Single(log));
     }
 

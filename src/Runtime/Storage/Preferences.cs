@@ -27,12 +27,16 @@ public sealed class Preferences
         }
         catch (InvalidDataException error)
         {
-            IsReadOnly = true;
-            log.Write($"{error.Message} Nothing will be written over it in this run.");
+            IsReadOnly = error.InnerException is IOException or UnauthorizedAccessException;
+            log.Write(
+                $"{error.Message} {(IsReadOnly ? "Nothing will be written over it in this run." : "All settings begin anew.")}"
+            );
+            if (!IsReadOnly && files.Exists(path))
+                files.Move(path, path + ".damaged");
         }
     }
 
-    /// <summary>True when stored values exist but could not be read; they are then never overwritten.</summary>
+    /// <summary>True when stored values exist that may be readable at another time; they are then never overwritten.</summary>
     public bool IsReadOnly { get; }
 
     public int GetInt(string key, int otherwise = 0) => mContent.Ints.GetValueOrDefault(key, otherwise);

@@ -12,8 +12,8 @@ internal sealed record Account(Realm Realm, int UserId)
     public bool IsResident => Beginning == Beginning.Resident;
     public string Name => Get<Player>().Name;
 
-    /// <summary>From when the periods of the tables count.</summary>
-    public DateTime FirstDay => Made.Date;
+    /// <summary>From when the periods of the tables count. In an older store a clock may have left the beginning in the future.</summary>
+    public DateTime FirstDay => Made < Clock.Now ? Made.Date : Clock.Today;
 
     public World World => Realm.World;
     public ServerClock Clock => Realm.Clock;

@@ -5,7 +5,7 @@ namespace Vantrel.Server.Accounts;
 /// <summary>The quests that an account has cleared.</summary>
 internal sealed class QuestProgress(Account account) : ISubject
 {
-    private const int TutorialQuests = 5;
+    public const int TutorialQuests = 5;
 
     /// <summary>By the quest's id, the missions that are met.</summary>
     public Dictionary<int, List<MissionCode>> Cleared { get; } = [];

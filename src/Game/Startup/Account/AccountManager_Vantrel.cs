@@ -55,7 +55,10 @@ public class AccountManager_Vantrel : IService
         // Taken for missing, it would be replaced by the login of a new account.
         return sServerIdCache.Value =
             DeviceKey.Unlock(locked)
-            ?? throw new FatalException($"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it.");
+            ?? throw new FatalException(
+                $"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it. "
+                    + "./play --new-player sets both aside and begins a new player."
+            );
     }
 
     public static void SetLastAppVersion(string appVersion) =>

@@ -17,7 +17,7 @@ internal sealed class SalonCalls : ICalls
         api.On(Calls.MakeAvatar, (account, asked) => Make(account, account.Get<RecipeBook>()[asked.SalonProductionRecipeId]))
             .Once();
         api.On(Calls.GetDressUpItemData, account => new WardrobeRecords(account).Everything());
-        api.On(Calls.DressUp, (account, asked) => DressUp(account, asked.CommonViewDressedAvatarItem));
+        api.On(Calls.DressUp, (account, asked) => DressUp(account, asked.CommonViewDressedAvatarItem)).Once();
     }
 
     private static int Money(Account account) => account.Count(Item.Money(1));

@@ -53,7 +53,10 @@ internal static class QuestAccess
     }
 
     public static int ApOf(this Account account, Quest quest) =>
-        account.Get<Player>().Progress < Player.TutorialEnd ? 0 : account.Boosted(quest, BoostType.LessAp, quest.Ap);
+        account.Get<Player>().Progress < Player.TutorialEnd
+        && account.Get<QuestProgress>().Cleared.Count < QuestProgress.TutorialQuests
+            ? 0
+            : account.Boosted(quest, BoostType.LessAp, quest.Ap);
 
     public static int Boosted(this Account account, Quest quest, BoostType boost, int amount) =>
         Campaigns.Apply(account, account.World.TargetOf(quest.Id), boost, amount);
