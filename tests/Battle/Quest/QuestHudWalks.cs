@@ -5,6 +5,7 @@ using Vantrel.Battle.Quest;
 using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Records;
+using Vantrel.Runtime.Audio;
 using Vantrel.Startup;
 using static Vantrel.Tests.Battle.Hand;
 
@@ -223,6 +224,7 @@ public class QuestHudWalks
         enemy.GetComponent<StunnableComponent>().SubStunPoint(3);
         player.Idles(1);
         player.Picture("stunned", atOnce: true);
+        Assert.NotEqual(PlayerStatus.Stopped, App.Scenes.FindTagged("SceneManager")!.Get<CommonBattleSfxComponent>()!.PlayStatus);
 
         QuestSaves.DropSnapshot();
         player.Minimises(true);

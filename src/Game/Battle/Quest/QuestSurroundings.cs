@@ -32,6 +32,9 @@ public class QuestSurroundings
 
     public virtual void PlayMusic(string id) { }
 
+    /// <summary>Plays a sound that belongs to no character.</summary>
+    public virtual void PlaySound(string cueName) { }
+
     /// <summary>Plays the piece of a story that belongs before or after a wave, if there is one.</summary>
     public virtual void PlayStory(StoryId story, int sequenceId, Action onFinished) => onFinished();
 

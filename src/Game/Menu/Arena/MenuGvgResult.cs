@@ -51,6 +51,7 @@ public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
             Guard.Send(Calls.GetAstroResult, new() { GameId = battle.gameId }, show, MenuPageBase.GoArena);
             return;
         }
+        GDebug.Log("GameIdの取得に失敗しました。");
         MenuPageBase.GoArena();
     }
 }

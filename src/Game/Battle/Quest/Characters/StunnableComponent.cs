@@ -85,8 +85,12 @@ public class StunnableComponent_Enemy : StunnableComponent
     /// <summary>Brings back a saved state.</summary>
     public void ApplySaveData(int stunPoint, int stunCount) => (StunCount, StunPoint) = (stunCount, stunPoint);
 
-    private void ShowPose(StunnableComponent stun) =>
+    private void ShowPose(StunnableComponent stun)
+    {
         _BattleCharacter.CurrentAnimatorIdleState = IsStun
             ? ECharacterIdleAnimationState.Tired
             : ECharacterIdleAnimationState.Idle;
+        if (IsStun)
+            QuestBattleManager.Instance.Surroundings.PlaySound("impact");
+    }
 }

@@ -122,6 +122,8 @@ public class QuestBattleSceneManager : VantrelSceneManager
 
         public override void PlayMusic(string id) => ServiceLocator.Require<SoundManager>().PlayMusic(id);
 
+        public override void PlaySound(string cueName) => host.Get<CommonBattleSfxComponent>()?.Play(cueName);
+
         public override void ReportClear(QuestBattleManager battle) => host.GetOrAdd<MenuQuestResultPopupManager>().PreRequest();
 
         public override void ShowResult(QuestBattleManager battle)
