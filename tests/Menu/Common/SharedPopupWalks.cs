@@ -48,6 +48,24 @@ public class SharedPopupWalks
     }
 
     [Fact]
+    public void WhatNoScreenOpensStandsReadyHere()
+    {
+        using var player = Player.InGallery<PopupsPage>("veteran");
+        player.Tap("mcMemberBtn");
+        player.Sees("アストロ戦績");
+        player.Picture("club member");
+        player.Escape();
+        player.Tap("mcPhraseBtn");
+        player.Sees("定型文設定");
+        player.Escape();
+        player.Tap("mcStampBtn");
+        player.Sees("mcPageArea");
+        player.Picture("stamps for a yell");
+        player.Tap("mcPopupStamp/mcCloseBtn");
+        player.SeesNo("mcPageArea");
+    }
+
+    [Fact]
     public void ADollIsSeenOnThreeTabsAndInFull()
     {
         using var player = Player.Start("veteran");

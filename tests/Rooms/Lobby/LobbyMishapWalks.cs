@@ -157,6 +157,9 @@ public class LobbyMishapWalks
         player.Minimises(false);
         player.Sees("TxtCount00", "1");
         player.AgreesWithServer();
+        int? callers = null;
+        LobbyUtility.RequestGetCalledAvatarCount(count => callers = count);
+        player.WaitsUntil(() => callers == 1);
 
         player.MovesBy(() => ParkVisit.GuiManager.RoomWindow.RequestGotoRoom(14));
         player.Sees("TxtCount00", "1");

@@ -19,13 +19,13 @@ public class ChatWalks
         player.CannotTap("送信");
 
         player.Tap("mcChatInput");
-        player.Type(string.Concat(Enumerable.Repeat("きょうも幕が上がる。", 11)));
+        player.Type(string.Concat(Enumerable.Repeat("きょうも幕が上がる。", 30)));
         player.Picture("typing");
         player.LoseAnswer("sendChatLogMessage");
         player.Tap("送信");
         player.Tap("リトライ");
         player.Sees("mcCommentPlayer");
-        Assert.Equal((100, 31), (LastLine(player).Content.Text.Length, Chat.CurrentChat!.ChatlogCount));
+        Assert.Equal((300, 31), (LastLine(player).Content.Text.Length, Chat.CurrentChat!.ChatlogCount));
         player.CannotTap("送信");
 
         player.Tap("mcChatFooter/mcStampBtn");
@@ -130,6 +130,27 @@ public class ChatWalks
         global::Menu.Bars.Refresh();
         player.Sees("mcCommentMember");
         player.SeesNo("mcJoinBtn");
+    }
+
+    [Fact]
+    public void ThePhraseSettingsOpenOnTheirFirstPage()
+    {
+        using var player = Player.Start();
+        var popup = new ChatMacroSettringPopup();
+        int[] Frames() =>
+            [
+                .. Enumerable
+                    .Range(0, 5)
+                    .Select(i => popup.Bind<Vantrel.Gui.FrameImage>($"mcClubMember/mcStabAll/mcStab0{i}").CurrentFrame),
+            ];
+        popup.OpenPopup();
+        player.Tap("mcStab02");
+        player.Picture("third page");
+        Assert.Equal([0, 0, 1, 0, 0], Frames());
+        player.Escape();
+        player.SeesNo("定型文設定");
+        popup.OpenPopup();
+        Assert.Equal([1, 0, 0, 0, 0], Frames());
     }
 
     private static ChatLine LastLine(Player player) =>

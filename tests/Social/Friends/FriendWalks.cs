@@ -69,6 +69,18 @@ public class FriendWalks
     }
 
     [Fact]
+    public void AStampPageFindsItsPartsInTheGachasSymbol()
+    {
+        using var player = Player.Start();
+        player.IsAtHome();
+        var page = new YellStampCarouselItem();
+        Bars.Footer.globalMenu.friendPopup.OpenPopup();
+        Bars.Footer.globalMenu.friendPopup.AddChild(page);
+        page.mc10GachaBtn.BtnText = "12";
+        player.Sees("mc10GachaBtn/TxtCount01", "12");
+    }
+
+    [Fact]
     public void FollowsAreSortedMadeAndReleased()
     {
         using var player = Player.Start();

@@ -87,7 +87,7 @@ public class ProfileWalks
     }
 
     [Fact]
-    public void AMemberPlansHisWeek()
+    public void AMemberPlansHisWeekAndLooksAtAClubMate()
     {
         using var player = Player.Start("veteran");
         player.OpensFromMenu("プロフィール");
@@ -115,6 +115,28 @@ public class ProfileWalks
         player.Picture("week");
         player.Escape();
         player.SeesNo<ProfileWidget>();
+
+        var (userId, name) = player.Server.With(account =>
+            account
+                .Realm.Accounts.Where(other => other != account && other.Club == account.Club)
+                .Select(other => (other.UserId, other.Name))
+                .First()
+        );
+        player.Server.With(account => account.Realm.Get<Follows>().Remove(account.UserId, userId));
+        int? followed = null;
+        Profiles.popupMemberProfile.Request(userId, id => followed = id);
+        player.Sees("txtUserName", name);
+        player.Picture("member");
+        player.Tap("mcCommonMBtnGreen1");
+        player.Fills("mcInputArea", "今夜もよろしく");
+        player.Tap("送る");
+        player.Sees("txtMass", $"{name}さんに\nエールを送りました。");
+        player.Escape();
+        player.Tap("mcCommonMBtnGreen2");
+        player.Sees($"{name}をフォローしました。");
+        player.Escape();
+        player.SeesNo<ProfileMemberWidget>();
+        Assert.Equal(userId, followed);
     }
 
     [Fact]

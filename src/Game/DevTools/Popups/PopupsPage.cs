@@ -1,9 +1,11 @@
 using Menu;
 using Vantrel.Account;
+using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
+using Vantrel.Social;
 
 namespace Vantrel.DevTools;
 
@@ -27,6 +29,9 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         BindButton("mcReviewBtn", new ReviewPopup().OpenPopup);
         BindButton("mcPasswordBtn", ShowPassword);
         BindButton("mcLinkageBtn", () => new AccountLinkageResultPopup().OpenPopup());
+        BindButton("mcMemberBtn", ShowClubMember);
+        BindButton("mcStampBtn", ShowYellStamps);
+        BindButton("mcPhraseBtn", () => new ChatMacroSettringPopup().OpenPopup());
 
         var list = Bind<ListWidget<DestinationType>>("mcDestinations");
         list.Rows.Add<ButtonWidget>(
@@ -54,6 +59,24 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
         var layer = ServiceLocator.Require<GuiManager>().Root_CutIn;
         layer.IsVisible = false;
         CommonMaterialDetailPopup.Show(Material, () => layer.IsVisible = true);
+    }
+
+    // Whoever was here last is the player himself.
+    private static void ShowClubMember() =>
+        Calls.GetClubMembers.Send(
+            new() { ClubId = ServiceLocator.Require<AccountManager_Vantrel>()._ClubInfoData?.ClubId ?? ClubLimits.NoClub },
+            club =>
+            {
+                if (club.SearchClubMemberList.MinBy(member => member.LastVisitAt) is { } mate)
+                    Bars.Footer.globalMenu.commonProfilePopup.popupMemberProfile.Request(mate.UserId);
+            }
+        );
+
+    private static void ShowYellStamps()
+    {
+        var popup = new FriendPopupYellInput();
+        popup.OpenPopup(0, "支配人");
+        popup.OnStampButtonClicked();
     }
 
     private static void ShowPassword()

@@ -10,6 +10,10 @@ public static class LobbyUtility
 {
     public static bool IsComparisonOfFloat(float a, float b) => FreeRunUtility.IsComparisonOfFloat(a, b);
 
+    /// <summary>Asks how many call the player, from wherever he is.</summary>
+    public static void RequestGetCalledAvatarCount(Action<int> action) =>
+        Calls.GetCalledAvatarCount.Send(answer => action(answer.AvatarCount));
+
     /// <summary>Shows the set bits in as many slots, the highest first. A slot's frame is the number of its bit.</summary>
     public static void ShowBitFlags(List<FrameImage> slots, int bits)
     {

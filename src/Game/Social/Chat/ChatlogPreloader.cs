@@ -10,7 +10,7 @@ public class ChatlogPreloader : IService
     /// <summary>The server's last word on stamps and phrases; none if it has not spoken.</summary>
     public static Downlink_Chat_UnlockStampSetList? InitializeChatData()
     {
-        var store = ServiceLocator.Require<SharedDataManager>().RuntimeData;
+        var store = ServiceLocator.Require<SharedDataManager>().SaveData;
         return store.Get<byte[]?>(SharedDataKey.StampList, null) is { } bytes
             ? new(bytes, store.Get(SharedDataKey.StampOffset, 0))
             : null;

@@ -36,7 +36,7 @@ public partial class FriendPopup
         mSearchTabs.Mark(tab);
         SetVisible(SearchPage + "mcInputArea", !isRecommend);
         SetVisible(SearchPage + "mcSurchBtn", !isRecommend);
-        SetVisible(SearchPage + "mcRecommendNote", isRecommend);
+        SetVisible(SearchPage + "mcRecommendSign", isRecommend);
         SetVisible(SortButton, isRecommend);
         mInputText.Text = "";
         if (isRecommend)

@@ -111,7 +111,7 @@ public partial class FriendPopup : FrontPopupBaseWidget
         SetVisible(Window + "mcChangePage00", tab != FriendPopupTabType.Search);
         SetVisible(Window + "mcChangePage01", tab == FriendPopupTabType.Search);
         SetVisible(Window + "mcCountFrame", tab is FriendPopupTabType.Follow or FriendPopupTabType.Follower);
-        SetVisible(Window + "mcChangePage00/mcYellNote", tab == FriendPopupTabType.Message);
+        SetVisible(Window + "mcChangePage00/mcYellSign", tab == FriendPopupTabType.Message);
         SetVisible(SortButton, tab != FriendPopupTabType.Message);
         if (tab == FriendPopupTabType.Search)
             SetSearchTab(SearchTabType.Recommend);

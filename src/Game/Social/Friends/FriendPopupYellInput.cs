@@ -18,6 +18,7 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
 
     private Action<string>? mRightConfirmCallback;
     private Action? mClosePopupCallback;
+    private FriendPopupYellStamp? mFriendPopupYellStamp;
 
     public FriendPopupYellInput()
         : base("PopupFriend.swf:mcPopupYellInput")
@@ -52,6 +53,13 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
             return;
         HidePopup();
         mClosePopupCallback?.Invoke();
+    }
+
+    public void OnStampButtonClicked()
+    {
+        if (mFriendPopupYellStamp == null)
+            AddChild(mFriendPopupYellStamp = new FriendPopupYellStamp());
+        mFriendPopupYellStamp.Open();
     }
 
     private void Open(string friendName, Action<string> cbRight, Action? cbClose)

@@ -12,16 +12,16 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
 {
     protected const string Status = "mcProfileStatus/",
         Personal = "mcProfilePersonal/";
+    protected const int DollSize = 92;
 
     private const string Team = "mcProfileTeam/",
         Astro = "mcProfileAstro/";
     private const int DollSlots = 5,
-        DollSize = 92,
         EmblemSize = 92;
 
     public virtual void SetView(ProfileReferenceModel profile)
     {
-        Bind<FrameImage>(Status + "mcAvaterPosition").ShowIcon(Icon.Player(profile.UserId, profile.User.ThumnnailInfo));
+        SetThumbnail(Bind<FrameImage>(Status + "mcAvaterPosition"), profile);
         SetText(Status + "txtUserName", profile.User.Name);
         SetText(Status + "txtMess", profile.User.Comment);
         SetNumber(Status + "txtCount00", profile.User.Level);
@@ -32,12 +32,15 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
             SetDollPanel(slot, profile.Dolls.ElementAtOrDefault(slot));
     }
 
-    private static string Score(int wins, int losses) => $"{wins}勝{losses}敗";
+    protected static string Score(int wins, int losses) => $"{wins}勝{losses}敗";
 
     public static string StartOf(int slot) => GvgTimeConst.GvgStartTimeDic.GetValueOrDefault(slot, "--:--");
 
+    protected virtual void SetThumbnail(FrameImage slot, ProfileReferenceModel profile) =>
+        slot.ShowIcon(Icon.Player(profile.UserId, profile.User.ThumnnailInfo));
+
     /// <summary>How strong he is, and how and when he fights.</summary>
-    private void SetRecord(ProfileReferenceModel profile)
+    protected virtual void SetRecord(ProfileReferenceModel profile)
     {
         var user = profile.User;
         SetStrength(Status + "txtCount01", Status + "mcDeckRank00", user.QuestDeckRank);
@@ -48,7 +51,7 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         SetGvgTimes(profile.GvgTime1, profile.GvgTime2);
     }
 
-    private void SetStrength(string number, string rank, int strength)
+    protected void SetStrength(string number, string rank, int strength)
     {
         SetNumber(number, strength);
         SetFrame(rank, EditUtil.CalcDeckRankConvertFrameNum(strength));
@@ -66,6 +69,13 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         SetText(Personal + "txtSecondGVG", StartOf(second));
     }
 
+    /// <summary>Shows a doll in a slot, and returns the words below her.</summary>
+    protected virtual string ShowDoll(FrameImage slot, ProfileDollData doll)
+    {
+        slot.ShowIcon(Icon.Doll(doll.Id, doll.Rarity), size: DollSize);
+        return $"Lv {doll.Level}";
+    }
+
     private void SetDollPanel(int index, ProfileDollData? doll)
     {
         var icon = $"{Astro}mcPinoIconPosition{index:D2}";
@@ -73,10 +83,8 @@ public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}
         var words = $"{Astro}txtPinoName{index:D2}";
         foreach (string part in (string[])[icon, plate, words])
             SetVisible(part, doll != null);
-        if (doll == null)
-            return;
-        Bind<FrameImage>(icon).ShowIcon(Icon.Doll(doll.Id, doll.Rarity), size: DollSize);
-        SetText(words, $"Lv {doll.Level}");
+        if (doll != null)
+            SetText(words, ShowDoll(Bind<FrameImage>(icon), doll));
     }
 
     private void SetClub(ProfileClubData club)

@@ -7,6 +7,9 @@ namespace Vantrel.Server;
 /// <param name="Number">The balloon of a text, the id of a stamp, or the category of a system message.</param>
 internal sealed record ChatContent(EChatMessageType Type, string Text, int Number, ChatContent.BattleAction? Deed = null)
 {
+    /// <summary>More than anybody types; the field itself has no end.</summary>
+    public const int LongestText = 1000;
+
     /// <summary>A text in the balloon that its last mark asks for.</summary>
     public static ChatContent Words(string text) =>
         new(
@@ -72,10 +75,9 @@ internal sealed record ChatContent(EChatMessageType Type, string Text, int Numbe
 
     private static ChatContent ReadText(ChatTextMessageData message)
     {
-        const int longest = ChatTextMessageData.LongestText;
         string text = string.Concat(message.TextMessage.Where(sign => !char.IsControl(sign)));
-        if (string.IsNullOrWhiteSpace(text) || text.Length > longest)
-            throw new Refused($"メッセージは1～{longest}文字で入力してください。");
+        if (string.IsNullOrWhiteSpace(text) || text.Length > LongestText)
+            throw new Refused($"メッセージは1～{LongestText}文字で入力してください。");
         var balloon = (EChatMessageBalloonType)message.MessageBalloonType;
         return balloon is >= EChatMessageBalloonType.ValidRange_Begin and < EChatMessageBalloonType.ValidRange_End
             ? new(EChatMessageType.Text, text, (int)balloon)

@@ -5,11 +5,7 @@ namespace Vantrel.Server;
 
 /// <summary>A phrase that is sent with one tap.</summary>
 [Table("Social/Chat/phrases")]
-internal sealed record FixedPhrase(
-    sbyte Id,
-    [Length(1, ChatTextMessageData.LongestText)] string Text,
-    EChatMessageBalloonType Balloon
-);
+internal sealed record FixedPhrase(sbyte Id, [Length(1, 100)] string Text, EChatMessageBalloonType Balloon);
 
 /// <summary>When a resident says something.</summary>
 internal enum Occasion

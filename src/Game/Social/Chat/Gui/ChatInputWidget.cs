@@ -1,6 +1,5 @@
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Records;
 
 namespace Vantrel.Chat;
 
@@ -20,7 +19,6 @@ public class ChatInputWidget : FrameImage
     {
         base.OnInitialize();
         Field = Bind<InputWidget>("txtMessage");
-        Field.LimitTextLenth = ChatTextMessageData.LongestText;
         Field.OnChangedCallback += _ => OnChanged();
         Field.OnKeyboardClosedCallback += _ => OnChanged();
         MouseEnabled = true;

@@ -26,6 +26,9 @@ public partial class ChatLogListWidget
 
         private ChatMessageContentWidget Content => Bind<ChatMessageContentWidget>("mcMessage");
 
+        /// <summary>What stands for the club of somebody who is in none.</summary>
+        public static DisplayText GetUnjoinedClubName() => DisplayText.Of(ChatLocalizeKey.UnjoinedClubName);
+
         public override void SetChatLog(Chatlog log)
         {
             base.SetChatLog(log);

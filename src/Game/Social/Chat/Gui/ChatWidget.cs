@@ -36,6 +36,9 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
     public ref Action<Keyboard>? OnKeyboardOpenedCallback => ref mInputWidget.Field.OnKeyboardOpenedCallback;
     public ref Action<Keyboard?>? OnKeyboardClosedCallback => ref mInputWidget.Field.OnKeyboardClosedCallback;
 
+    /// <summary>The channel whose tab is chosen.</summary>
+    public ChatBase? CurrentChat => mChatLogWidget.CurrentChat;
+
     public static ChatTextMessageDataGenerator TextMessage(
         string text,
         EChatMessageBalloonType balloon = EChatMessageBalloonType.Normal
@@ -82,12 +85,6 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
         else
             ReleaseBackKey();
         Multicast.Raise(OpenButtonCallback, isOpen);
-    }
-
-    public void CloseChatLog()
-    {
-        if (mOpenButton.IsOpen)
-            TriggerChatLog();
     }
 
     protected virtual ChatLogWidget CreateChatLogWidget(string path) => new(path);

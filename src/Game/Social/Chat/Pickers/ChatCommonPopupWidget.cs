@@ -59,6 +59,8 @@ public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : C
 
     protected abstract void Draw(ButtonWidget cell, TItem item);
 
+    protected virtual ButtonWidget CreateCell(string path) => new(path);
+
     protected void Show(IEnumerable<TItem> items)
     {
         mCarouselWidget.Show(items);
@@ -69,7 +71,7 @@ public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : C
     {
         base.OnInitialize();
         mCarouselWidget = Bind<ChatCommonCarouselWidget>("mcPageArea");
-        mCarouselWidget.Rows.Add<ButtonWidget>(cell, Draw);
+        mCarouselWidget.Rows.Add(() => CreateCell(cell), Draw);
         mCarouselWidget.Rows.OnClicked = OnItemSelected;
         mCarouselWidget.OnPageChangedCallback += OnPageChanged;
         BindButton("mcArrowL", () => mCarouselWidget.CurrentPageIndex--);

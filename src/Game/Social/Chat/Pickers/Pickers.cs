@@ -1,5 +1,6 @@
 using Vantrel.Assets;
 using Vantrel.Gui;
+using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Chat;
@@ -18,6 +19,27 @@ public class FixedPhrasePopupWidget()
     {
         cell.SetText("mcBtnText/txtBtn", phrase.Comment);
         cell.SetFrame("mcShape", phrase.CommentType - (int)EChatMessageBalloonType.ValidRange_Begin);
+    }
+
+    protected override ButtonWidget CreateCell(string path) => new FixedPhraseItemWidget(path);
+
+    /// <summary>Sounds when the finger that has pressed it leaves the screen, wherever that is.</summary>
+    private sealed class FixedPhraseItemWidget : ButtonWidget
+    {
+        public FixedPhraseItemWidget(string path)
+            : base(path) => OnMouseDownCallback += _ => Input.OnMouseUpAnyCallback += OnReleased;
+
+        protected override void OnDestroy()
+        {
+            Input.OnMouseUpAnyCallback -= OnReleased;
+            base.OnDestroy();
+        }
+
+        private void OnReleased(InputManager input)
+        {
+            input.OnMouseUpAnyCallback -= OnReleased;
+            SystemSound.Play(SystemSound.Confirm);
+        }
     }
 }
 

@@ -1,0 +1,27 @@
+using Vantrel.Gui;
+using Vantrel.Net;
+using Vantrel.Records;
+
+namespace Vantrel.Social;
+
+/// <summary>Lies over the input of a yell and offers stamps. It leaves the back key alone.</summary>
+public class FriendPopupYellStamp() : FrameImage("PopupFriend.swf:mcPopupStamp")
+{
+    public Downlink_Chat_UnlockStampSetList? response { get; private set; }
+    public YellStampCarouselWidget mcPageArea => Bind<YellStampCarouselWidget>("mcPageArea");
+
+    public void Open() => IsVisible = true;
+
+    public void Close() => IsVisible = false;
+
+    public void Request() => Calls.GetUnlockStampSetList.Send(sets => response = sets);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Close();
+        Bind<FrameImage>("mcBg").MouseEnabled = true;
+        BindButton("mcCloseBtn", Close);
+        mcPageArea.SetCarousel();
+    }
+}

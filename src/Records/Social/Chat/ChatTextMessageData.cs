@@ -1,7 +1,0 @@
-namespace Vantrel.Records;
-
-public partial class ChatTextMessageData
-{
-    /// <summary>In UTF-16 units.</summary>
-    public const int LongestText = 100;
-}
