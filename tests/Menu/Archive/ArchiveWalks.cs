@@ -73,6 +73,7 @@ public class ArchiveWalks
         Assert.Equal(["攻撃1", "ダメージ", "スキル"], PlayAllMotions(player, 3).Select(motion => motion.Caption));
         player.Escape();
         player.Sees("txtDeburiName", "アオプルン");
+        player.Sees("mc03Risk_Deburi");
         player.Escape();
         player.Sees("mc02Icon");
         player.Picture("enemies");
@@ -152,6 +153,7 @@ public class ArchiveWalks
         place = PlaceOfList(player);
         player.Tap("3-3　奪われた劇場");
         player.Picture("chapter");
+        player.Provokes("Tapping ストーリー再生 opens a scene without a sound");
         player.Tap("ストーリー再生");
         player.SkipsStory();
         player.SkipsStory();

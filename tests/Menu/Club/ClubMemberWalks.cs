@@ -166,13 +166,9 @@ public class ClubMemberWalks
         player.CannotTap("投資する");
         player.Escape();
         player.Invests([.. Enumerable.Repeat("+1,000", 9)]);
-        player.Sees("メンバーに昇格しました！");
-        player.Picture("promoted");
-        player.Tap(HomeSteps.Enter);
         player.Sees("mcPositionMark", "メンバー");
         player.Tap("投資");
         player.Sees("所持ジェニー");
-        player.SeesNo("メンバーに昇格");
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public class MallWalks
         player.Sees("mcPayItemStatus", "80");
         player.ScrollTo("琥珀の歯車×2");
         Exchanges(player, "琥珀の歯車×2", "astroMedals");
-        player.Sees("琥珀の歯車×2");
+        player.Sees("虹のねじ巻き");
         Assert.False(Bars.Header.IsShown);
         player.Escape();
         player.Picture("after-the-story");

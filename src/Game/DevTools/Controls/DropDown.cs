@@ -22,6 +22,9 @@ public class DropDown : ButtonWidget
         }
     }
 
+    /// <summary>Takes the position that has been chosen.</summary>
+    public Action<int>? OnChanged { get; set; }
+
     public string? Choice => mOptions.ElementAtOrDefault(Value);
 
     public static DropDown BindTo(Widget screen, string path, IReadOnlyList<string> options, int value = 0)
@@ -60,6 +63,7 @@ public class DropDown : ButtonWidget
         void Choose(int index)
         {
             Value = index;
+            OnChanged?.Invoke(index);
             Close();
         }
 

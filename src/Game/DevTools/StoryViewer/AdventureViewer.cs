@@ -23,11 +23,15 @@ public class AdventureViewer : DeveloperScreen
         string[] stories = AdventureUtility.FindAdventureData();
         mCanvas = AddCanvas("ViewerCanvas");
         mAdvNameDropdown = DropDown.BindTo(mCanvas, "AdvNameDropdown", stories, mAdvNameDropdown?.Value ?? 0);
+        mAdvNameDropdown.OnChanged = OnAdvNameSelected;
         mProgressDropdown = DropDown.BindTo(mCanvas, "ProgressDropdown", sProgressNameList, step);
         mCanvas.BindButton("mcStartBtn", OnStartClicked);
         mCanvas.BindButton("mcProgressBtn", OnProgressCliocked);
         mCanvas.BindButton("mcBackBtn", BackToMenu);
     }
+
+    /// <summary>A story begins with the button, and not when it is chosen.</summary>
+    private static void OnAdvNameSelected(int index) { }
 
     private void OnStartClicked()
     {

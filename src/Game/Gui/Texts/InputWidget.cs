@@ -49,13 +49,20 @@ public partial class InputWidget : TextField
     /// <summary>Binds the field of an "inputBox" or "inputSheet", so that a tap on the box opens it.</summary>
     /// <param name="path">The path of the field, as "mcInputArea/txtName".</param>
     /// <param name="box">The path of the box, where the field does not lie in it.</param>
-    public static InputWidget BindBox(Widget screen, string path, int limit = int.MaxValue, string? box = null)
+    /// <param name="sound">What a tap on the box sounds like.</param>
+    public static InputWidget BindBox(
+        Widget screen,
+        string path,
+        int limit = int.MaxValue,
+        string? box = null,
+        int sound = SystemSound.Tap
+    )
     {
         var input = screen.Bind<InputWidget>(path);
         input.LimitTextLenth = limit;
         input.mBox = screen.Bind<FrameImage>(box ?? path[..path.LastIndexOf('/')]);
         input.mBox.MouseEnabled = true;
-        input.mBox.OnMouseClickCallback += _ => input.OnBoxTapped();
+        input.mBox.OnMouseClickCallback += _ => input.OnBoxTapped(sound);
         return input;
     }
 
@@ -117,10 +124,10 @@ public partial class InputWidget : TextField
         base.OnDestroy();
     }
 
-    private void OnBoxTapped()
+    private void OnBoxTapped(int sound)
     {
         if (!IsOpen)
-            SystemSound.Play(SystemSound.Tap);
+            SystemSound.Play(sound);
         OnTriggerOpen();
     }
 

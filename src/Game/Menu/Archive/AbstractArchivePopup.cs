@@ -79,7 +79,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
     protected void Appear(CommonArchiveTopHeader? header = null)
     {
         if (header != null)
-            Manager.GetArchiveHeader().ShowArchiveHeader(header);
+            Manager.GetArchiveHeader().ShowArchiveHeader(ArchiveHeader.Title, header);
         Manager.NoteShown(this);
         if (IsVisible)
             return;

@@ -6,21 +6,28 @@ namespace Menu;
 /// <summary>Above every screen of the archive: how many of its entries were read, and the coins that they brought.</summary>
 public sealed class ArchiveHeader : FrameImage
 {
-    private const string Title = "アーカイブ";
+    public const string Title = "アーカイブ";
 
     public ArchiveHeader()
-        : base("Archive.swf:mcMain")
+        : base("Archive.swf:mcMain") => ShowArchiveHeader(Title);
+
+    /// <summary>For a screen about which there is nothing to count.</summary>
+    public void ShowArchiveHeader(string title)
     {
-        SetText("mc00Header_PageTitle/TxtPageTitle00", Title);
+        SetText("mc00Header_PageTitle/TxtPageTitle00", title);
         ShowNumbers(false);
+        IsVisible = true;
     }
 
-    public void ShowArchiveHeader(CommonArchiveTopHeader header)
+    public void ShowArchiveHeader(string title, CommonArchiveTopHeader header)
     {
+        ShowArchiveHeader(title);
         SetText("mc00Header_Number/TxtNumber01", $"{header.VisitedCount}/{header.RegistrationCount}");
         SetNumber("mc00Header_Money/TxtMoney", header.ArchiveCoin);
         ShowNumbers(true);
     }
+
+    public void Hide() => IsVisible = false;
 
     private void ShowNumbers(bool areShown)
     {

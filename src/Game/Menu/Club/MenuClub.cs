@@ -54,6 +54,7 @@ public class MenuClub : FrontScreen
         if (mFreeRunService == null)
             return;
         mFreeRunService = null;
+        ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
         ServiceLocator.UnregisterService<FreeRunService>();
     }
 

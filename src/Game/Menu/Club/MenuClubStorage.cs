@@ -53,4 +53,16 @@ public class MenuClubStorage : IService
         if (IsCurrent)
             ServiceLocator.Get<FreeRunService>()?.RunLogout();
     }
+
+    /// <summary>What the popups that edit the club have in common.</summary>
+    public static class ClubText
+    {
+        public const string text01 = "変更確認";
+        public const string text02 = "変更した内容で保存しますか？";
+        public const string text03 = "変更完了しました";
+
+        /// <summary>For clubs whose members are split into teams.</summary>
+        public const string text04 = "チームに未所属のメンバーがいます";
+        public const string text05 = "変更完了";
+    }
 }

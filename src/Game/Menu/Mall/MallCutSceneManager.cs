@@ -8,6 +8,9 @@ public class MallResourcesManager : IService
 {
     public SpecialBoneDictionary? SpecialBoneDictionary =>
         field ??= App.Scenes.Find("SceneResourceContainer")?.Get<SpecialBoneDictionary>();
+
+    /// <summary>The choice of a team, for the quests in which a material can be found.</summary>
+    public PopupSelectDeck PopupSelectDeck => field ??= ServiceLocator.Require<QuestHelper>().popupSelectDeck;
 }
 
 /// <summary>Where the camera stands, and its angles in degrees.</summary>

@@ -55,6 +55,7 @@ internal static class ArchivePages
         [
             Row(ProfileType.Enemy, EnemyProfileId.Race, enemy.Race),
             Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length),
+            Row(ProfileType.Enemy, EnemyProfileId.ARCHIVE_PROFILE_DEBRI_RISK, $"{enemy.Risk}"),
         ];
 
     private static List<ArchiveDetailProfileGenerator> ProfileOf(IPortrait portrait, bool isDoll) =>

@@ -10,7 +10,8 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
 {
     private const string ShortPlate = "mc03Parts_SelfIntro00",
         LongPlate = "mc03Parts_SelfIntro01",
-        AreaTouch = "mc04Area_Touch00";
+        AreaTouch = "mc04Area_Touch00",
+        Risk = "mc03Risk_Deburi";
     private const string CV_FORMAT = "CV:{0}";
     private const int SelfIntroductionVoice = 0;
     private const float PictureSize = 590,
@@ -99,7 +100,16 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     private void CreateDebriDetailMode(ArchiveDetailInfo info)
     {
         ShowText("mc03Title01", "txtDeburiName", info.CommonArchiveCharacterHeader.CharacterName);
+        foreach (var row in info.ArchiveDetailProfileListList)
+            if (row.ProfileId == EnemyProfileId.ARCHIVE_PROFILE_DEBRI_RISK && int.TryParse(row.Description, out int risk))
+                ShowRisk(risk);
         Manager.Stand.Show(ArchiveType.DEBRI, Selection.modelId, sModelPlace);
+    }
+
+    private void ShowRisk(int risk)
+    {
+        SetFrame(Risk + "/mc03RiskD_Img", risk);
+        SetVisible(Risk, true);
     }
 
     private void OnSelfIntroductionBtn()

@@ -13,6 +13,7 @@ public abstract class ArchiveDetailPopupBase : AbstractArchivePopup
     [
         "mc03Title00",
         "mc03Title01",
+        "mc03Risk_Deburi",
         "mc03Parts_CV",
         "mcBtnIllust",
         "mcBtn3D",

@@ -5,7 +5,14 @@ namespace Menu;
 /// <summary>Stacks sections, each a band with a heading above a text, around the middle of a page.</summary>
 public sealed class ArchiveExec
 {
-    private const float SPACE_Y = 40;
+    /// <summary>Measures for another look of the page, of which this one uses only the space between sections.</summary>
+    public const float OBI_TXT_INDENT = 230,
+        OBI_INDENT = 300,
+        MAIN_TXT_INDENT = 15,
+        SPACE_Y = 40,
+        OBI_Y = 20,
+        MAIN_Y = 20;
+
     private const float BandX = 5,
         HeadingX = -65,
         HeadingLift = 15,

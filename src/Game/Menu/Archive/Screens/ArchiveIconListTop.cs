@@ -23,7 +23,7 @@ public sealed class ArchiveIconListTop : AbstractArchivePopup
     {
         mListWidget = Bind<ListWidget<ArchiveIcon>>("mc02_ScrollArea00");
         mListWidget.ScrollArea.ItemNumberInOneLine = IconsInALine;
-        mListWidget.EmptyMessage = "新しい項目はありません";
+        mListWidget.EmptyMessage = "";
         mListWidget.Rows.Add<ButtonWidget>("Archive.swf:mc02Icon", DrawIcon);
         mListWidget.Rows.OnClicked = OnClickIcon;
         mTabs = new(this, [AllTab, NewTab], PathOf, SystemSound.Confirm, ChangeTabDisp);

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Media;
 
 namespace Menu;
 
@@ -19,7 +18,8 @@ public sealed class ArchiveOtherPopup : ArchivePopupBase
         Bind<FrameImage>(Frame + "mc00Area00").MouseEnabled = true;
         BindButton(GlossaryButton, ClosePopup);
         BindButton(StoryButtons + "/mc00CloseBtn00", ClosePopup);
-        BindButton(StoryButtons + "/mc00Btn_Blue00", SystemSound.Confirm, () => mOnPlay?.Invoke());
+        // Without a sound: the story begins at once.
+        Bind<ButtonWidget>(StoryButtons + "/mc00Btn_Blue00").OnButtonClickedCallback += _ => mOnPlay?.Invoke();
     }
 
     public void OpenPopUp(string title, string text, Action onBack, Action? onPlay = null)

@@ -21,7 +21,7 @@ public abstract class ArchiveOtherTop<TRow> : AbstractArchivePopup
         mScrollKey = scrollKey;
         SetText("txtTitle", title);
         mList = Bind<ListWidget<TRow>>("mc02_ScrollArea00");
-        mList.EmptyMessage = "旅を進めると、ここに記されます";
+        mList.EmptyMessage = "";
         mList.Rows.Add<ButtonWidget>(
             "Archive.swf:mc05Words_Pnl00",
             (row, item) =>

@@ -25,7 +25,6 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
         BindButton(ZoomBtn, SystemSound.Confirm, () => Zoom(true));
         BindButton(ZoomOutBtn, SystemSound.Cancel, () => Zoom(false));
         SetVisible(ZoomBtn, true);
-        SetVisible("txtHint", false);
     }
 
     public override void Clear()

@@ -29,18 +29,8 @@ public class ClubInvestmentPopup : FacilityPopup
         Window.SetNumber("mcMessAnime/mcAnime/txtMoney", ClubLimits.RANK_UP_JENNY - Storage.investmentMoney);
     }
 
-    private void OnInvestBtn()
-    {
-        bool wasApprentice = IsApprentice;
+    private void OnInvestBtn() =>
         mPicker
-            .Investment(() => Close(isPromoted: wasApprentice && !IsApprentice), Bars.Refresh, refreshesClub: wasApprentice)
+            .Investment(HidePopup, Bars.Refresh, refreshesClub: IsApprentice)
             .Make(Calls.InvestmentClub, new() { InvestmentValue = mPicker.Amount });
-    }
-
-    private void Close(bool isPromoted)
-    {
-        HidePopup();
-        if (isPromoted)
-            Messages.Show("昇格", "見習いを卒業して、\nメンバーに昇格しました！");
-    }
 }

@@ -40,7 +40,6 @@ public class ClubShopPopup : FacilityPopup
     private void Init(ObjectShopViewInfoData answer)
     {
         mCanBuy = ClubPositionUtil.CanBuyObject(Storage.Position);
-        Window.SetVisible("txtBuyer", !mCanBuy);
         ShowTab(Active);
         mActiveObjectScroll.Show(
             answer.ActiveObjectListList.Select(row => new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price))

@@ -30,8 +30,12 @@ public class ClubScoutMemberSearchOptionPopup : ClubPopup
     public ClubScoutMemberSearchOptionPopup(Action<SearchClubMemberData> onFound)
         : base("MenuClub.swf:mcPopupMemberSearch", "mcTeamMember")
     {
-        mUserNameText = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_USER_NAME_CHARACTERS);
-        Window.Bind<FrameImage>("mcInputArea").SetSoundEffect(SystemSound.Confirm);
+        mUserNameText = InputWidget.BindBox(
+            Window,
+            "mcInputArea/inputText",
+            CommonConst.MAX_USER_NAME_CHARACTERS,
+            sound: SystemSound.Confirm
+        );
         mUserLevel = Row("mcUserLevelBtn", ClubSearchMemberConst.UserLevelDic);
         mAstroFrequencyOfParticipation = Row("mcScore", ClubSearchMemberConst.AstroFrequencyOfParticipation);
         mGvgStartTime = Row("mcTime", [ClubSearchMemberConst.Any, .. GvgTimeConst.GvgStartTimeDic.Values]);

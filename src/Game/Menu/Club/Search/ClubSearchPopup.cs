@@ -20,8 +20,12 @@ public class ClubSearchPopup : ClubPopup
     {
         var box = Window.Bind<FrameImage>("mcInputArea");
         box.OnMouseClickCallback += _ => BeginAnew(); // before the field's own handler opens it
-        mClubNameTitleText = InputWidget.BindBox(Window, "mcInputArea/inputText", CommonConst.MAX_CLUB_NAME_COUNT);
-        box.SetSoundEffect(SystemSound.Confirm);
+        mClubNameTitleText = InputWidget.BindBox(
+            Window,
+            "mcInputArea/inputText",
+            CommonConst.MAX_CLUB_NAME_COUNT,
+            sound: SystemSound.Confirm
+        );
 
         mRank = new OptionRow(Window, "mcRankBtn0", UpTo((int)GvgRankType.S), chosenFrame: 2);
         mJoinStatus = new OptionRow(Window, "mcConditionJoinStatus0", UpTo((int)JoinStatusType.Apply));

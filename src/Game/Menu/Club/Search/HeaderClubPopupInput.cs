@@ -28,6 +28,12 @@ public class HeaderClubPopupInput : ClubPopup
         base.OpenPopup();
     }
 
+    public override void ClosePopup()
+    {
+        SystemSound.Play(SystemSound.Cancel);
+        HidePopup();
+    }
+
     private void OnDisicion() =>
         new ClubChange
         {

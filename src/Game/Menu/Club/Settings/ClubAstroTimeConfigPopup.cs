@@ -9,17 +9,22 @@ public class ClubAstroTimeConfigPopup : ClubPopup
 {
     private readonly List<CheckBoxTimePanelWidget> mBoxes = [];
     private readonly ButtonWidget mAdvanceButton;
+    private readonly InputWidget mInputText;
 
     public ClubAstroTimeConfigPopup()
         : base("MenuClub.swf:mcPopupTeamConfig", "mcTeamConfigWin")
     {
         mAdvanceButton = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnAdvanst);
+        mInputText = Window.Bind<InputWidget>("inputText");
         foreach (int code in GvgTimeConst.GvgTimeDic.Keys.Order())
         {
             mBoxes.Add(Window.Bind<CheckBoxTimePanelWidget>($"mcPnlTime{code}"));
             mBoxes[^1].GvgTimeCode = code;
         }
     }
+
+    /// <summary>For whoever wants to hear which hours are chosen.</summary>
+    public Action<GvgTimeConfigModel>? SetAction { get; set; }
 
     private ClubRedMessagePopup clubRedMessagePopup => field ??= new();
 
@@ -33,6 +38,11 @@ public class ClubAstroTimeConfigPopup : ClubPopup
         }
         base.OpenPopup();
     }
+
+    // The hours can be written too, once the window has a box for them.
+    public void OnInputOpen() => mInputText.OnTriggerOpen();
+
+    public void OnInputClose() => mInputText.OnTriggerClose();
 
     private void OnAdvanst()
     {
@@ -76,8 +86,11 @@ public class CheckBoxTimePanelWidget : FrameImage
 }
 
 /// <summary>Says that the hours are saved.</summary>
-public class ClubRedMessagePopup() : ClubPopup("MenuClub.swf:mcPopupVerify00", "mcPopupWin", "mcAdvanstBtn")
+public class ClubRedMessagePopup : ClubPopup
 {
+    public ClubRedMessagePopup()
+        : base("MenuClub.swf:mcPopupVerify00", "mcPopupWin", closeButton: null) => Window.BindButton("mcAdvanstBtn", ClosePopup);
+
     public override void ClosePopup()
     {
         SystemSound.Play(SystemSound.Confirm);

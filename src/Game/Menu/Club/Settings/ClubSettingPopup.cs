@@ -1,5 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Media;
+using static Menu.MenuClubStorage;
 
 namespace Menu;
 
@@ -17,8 +18,8 @@ public abstract class ClubSettingPopup : ClubPopup
     protected static ClubChange Saving(Action keep, string preface = "") =>
         new()
         {
-            Question = ("変更確認", $"{preface}変更した内容で保存しますか？"),
-            Report = ("変更完了", "変更完了しました"),
+            Question = (ClubText.text01, preface + ClubText.text02),
+            Report = (ClubText.text05, ClubText.text03),
             OnDone = keep,
         };
 }

@@ -1,4 +1,3 @@
-using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 
@@ -12,8 +11,7 @@ public abstract class ClubTextPopup : ClubSettingPopup
     protected ClubTextPopup(string path, string window, int limit)
         : base(path, window, "mcAdvanstBtn")
     {
-        mInputText = new CountedInput(Window, "mcInputArea/inputText", "txtMass", Decision, limit);
-        Window.Bind<FrameImage>("mcInputArea").SetSoundEffect(SystemSound.Confirm);
+        mInputText = new CountedInput(Window, "mcInputArea/inputText", "txtMass", Decision, limit, SystemSound.Confirm);
     }
 
     protected abstract string Saved { get; }

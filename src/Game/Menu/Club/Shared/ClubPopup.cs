@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Menu;
 
@@ -11,7 +12,7 @@ public abstract class ClubPopup : FrontPopupBaseWidget
     {
         Window = Bind<FrameImage>(window);
         if (closeButton != null)
-            Window.BindButton(closeButton, ClosePopup);
+            Window.BindButton(closeButton, SystemSound.Cancel, ClosePopup);
     }
 
     protected static MenuClubStorage Storage => MenuClubStorage.Current;
@@ -19,6 +20,9 @@ public abstract class ClubPopup : FrontPopupBaseWidget
     protected FrameImage Window { get; }
 
     public override void OpenPopup() => ShowPopup();
+
+    /// <summary>The button makes a sound, the back key none.</summary>
+    public override void ClosePopup() => HidePopup();
 
     public override void HidePopup()
     {

@@ -1,4 +1,5 @@
 using Vantrel.Gui;
+using Vantrel.Media;
 
 namespace Menu;
 
@@ -9,10 +10,10 @@ public sealed class CountedInput
     private readonly ButtonWidget mDecision;
     private readonly int mLimit;
 
-    public CountedInput(Widget owner, string field, string counter, ButtonWidget decision, int limit)
+    public CountedInput(Widget owner, string field, string counter, ButtonWidget decision, int limit, int sound = SystemSound.Tap)
     {
         (mCounter, mDecision, mLimit) = (owner.Bind<TextField>(counter), decision, limit);
-        Field = InputWidget.BindBox(owner, field, limit);
+        Field = InputWidget.BindBox(owner, field, limit, sound: sound);
         Field.OnChangedCallback += _ => UpdateWellformedCountTxt();
     }
 

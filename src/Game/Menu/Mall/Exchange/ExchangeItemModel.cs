@@ -11,3 +11,17 @@ public record ExchangeItemModel(ExchangeItemData exchangeItemData, int currentIt
     public string strLimitTime => OfferPanelWidget.LimitTimeText(isDateDisplay ? null : exchangeItemData.EndAt);
     public string strCount => OfferPanelWidget.CountText(exchangeItemData.CurrentExchange, exchangeItemData.MaxExchangeLimit);
 }
+
+/// <summary>A prize that is a piece of clothing, with its values.</summary>
+public sealed record AvatarExchangeItemModel(
+    AvatarExchangeItemData piece,
+    int currentItemCount,
+    int payItemId,
+    bool isDateDisplay
+) : ExchangeItemModel(piece, currentItemCount, payItemId, isDateDisplay)
+{
+    public int atk => piece.Atk;
+    public int def => piece.Def;
+    public int type => piece.Type;
+    public string quality => piece.Quality;
+}

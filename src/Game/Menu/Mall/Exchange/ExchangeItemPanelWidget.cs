@@ -7,7 +7,7 @@ namespace Menu;
 /// <summary>
 /// A prize in any scene. One that can be had opens the question of the registered <see cref="ExchangeManager"/>.
 /// </summary>
-public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : OfferPanelWidget(path)
+public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : OfferPanelWidget(path), IBaseScrollViewItem
 {
     private ExchangeItemModel? mModel;
 
@@ -30,5 +30,29 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
     public override void OnButtonClick() =>
         ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
 
+    void IBaseScrollViewItem.SetData(object reference) => SetData((ExchangeItemModel)reference);
+
     protected virtual void ShowCurrency(Widget holder, int itemId) => MallPopup.ShowCurrency(holder, itemId);
+}
+
+/// <summary>The same for a piece of clothing; its symbol has all of its look.</summary>
+public class AvatarExchangeItemPanelWidget : FrameImage, IBaseScrollViewItem
+{
+    private readonly ButtonWidget mPanelBase;
+    private ExchangeItemModel? mModel;
+
+    public AvatarExchangeItemPanelWidget()
+        : base($"{MallPopup.SwfName}:mcSalonPnl00") => mPanelBase = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
+
+    public void SetData(ExchangeItemModel model)
+    {
+        mModel = model;
+        SetDisable(!model.isPnlMaskVisible);
+    }
+
+    public void SetDisable(bool takesTouches) => mPanelBase.IsButtonEnabled = mPanelBase.MouseEnabled = takesTouches;
+
+    public void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+
+    void IBaseScrollViewItem.SetData(object reference) => SetData((ExchangeItemModel)reference);
 }

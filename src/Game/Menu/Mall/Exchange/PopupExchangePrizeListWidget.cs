@@ -12,6 +12,11 @@ public class PopupExchangePrizeListWidget : OfferListPopup<ExchangeItemModel>
         : base("mcPopupExchanges", exchange)
     {
         mExchange = exchange;
+        mcScrollParent.Rows.Add(
+            () => new AvatarExchangeItemPanelWidget(),
+            (cell, prize) => cell.SetData(prize),
+            prize => prize is AvatarExchangeItemModel
+        );
         mcScrollParent.Rows.Add(() => new ExchangeItemPanelWidget(), (cell, prize) => cell.SetData(prize));
     }
 

@@ -25,7 +25,7 @@ public abstract class OfferListPopup<TOffer> : MallPopup
     {
         ShowCurrency(Bind<FrameImage>("mcPayItemStatus/mcPayItemIcon"), payItemId);
         SetNumber("mcPayItemStatus/txtCount", held);
-        mcScrollParent.ShowTab(payItemId, offers);
+        mcScrollParent.Show(offers);
         OpenPopup();
     }
 

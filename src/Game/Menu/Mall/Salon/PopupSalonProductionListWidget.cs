@@ -81,7 +81,7 @@ public class PopupSalonProductionListWidget : MallPopup
 }
 
 /// <summary>A recipe, or the piece that was made by it.</summary>
-public class SalonProductionAvatarPanelWidget : FrameImage
+public class SalonProductionAvatarPanelWidget : FrameImage, IBaseScrollViewItem
 {
     private const int IconSize = 112;
 
@@ -107,4 +107,6 @@ public class SalonProductionAvatarPanelWidget : FrameImage
         SetNumber("txtAtk", recipe.AvatarAtk);
         SetNumber("txtDef", recipe.AvatarDef);
     }
+
+    void IBaseScrollViewItem.SetData(object reference) => SetData((SalonProductionRecipeData)reference);
 }

@@ -16,7 +16,7 @@ public class PopupSalonProductionResultWidget : MallPopup
     {
         mSalon = salon;
         Bind<FrameImage>("mcSalonPnl00Position").AddChild(mAvatarResultPanel);
-        BindButton("mcProductionResultWin/mcBackBtn", ClosePopup);
+        Bind<ButtonWidget>("mcProductionResultWin/mcBackBtn").OnButtonClickedCallback += _ => ClosePopup();
         AddChild(mQualityAnimPanel);
     }
 

@@ -12,6 +12,7 @@ public class SalonManager : IService
 
     private readonly WornParts mParts = new();
     private SceneObject? mPlayer;
+    private ModelRotationControlerWidget? mTouchArea;
 
     /// <summary>What the avatar was last built of.</summary>
     public AvatarPartsInfo Parts { get; private set; }
@@ -38,8 +39,34 @@ public class SalonManager : IService
         Present();
     }
 
+    /// <summary>Builds the avatar in the background, for a screen that cannot wait. It then obeys the touch area.</summary>
+    public void SetAvatarAsync(int hair, int face, int tops, int bottoms)
+    {
+        DestroySceneObject();
+        Parts = new AvatarPartsInfo(hair, face, tops, bottoms, 0);
+        Resources.CreateAvatarAsync(Parts, FinishedCreateAvatarAsync, GameConfig.AnimatorType.Battle, 0);
+    }
+
+    /// <summary>Keeps the area on which a drag turns the avatar.</summary>
+    public void SetFrame(ModelRotationControlerWidget touchArea) => mTouchArea = touchArea;
+
     /// <summary>Shows the avatar facing the camera, and lets it greet.</summary>
     public void Present()
+    {
+        Place();
+        mPlayer?.GetInChildren<Animator>()?.SetTrigger(AnimatorKey.Idling_Equip);
+    }
+
+    private void FinishedCreateAvatarAsync(SceneObject? avatar)
+    {
+        // Another may have been asked for meanwhile.
+        DestroySceneObject();
+        mPlayer = avatar;
+        mTouchArea?.gameObj = avatar;
+        Place();
+    }
+
+    private void Place()
     {
         if (mPlayer == null)
             return;
@@ -47,7 +74,6 @@ public class SalonManager : IService
         var place = mPlayer.Transform;
         place.SetParent(Camera.Main!.Transform, false);
         (place.LocalPosition, place.LocalEulerAngles, place.LocalScale) = (sPlace, new Vector3(0, 180, 0), new Vector3(Scale));
-        mPlayer.GetInChildren<Animator>()?.SetTrigger(AnimatorKey.Idling_Equip);
     }
 
     public void DestroySceneObject()

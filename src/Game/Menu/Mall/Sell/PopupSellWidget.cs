@@ -32,14 +32,9 @@ public class PopupSellWidget : MallPopup
         : base("mcPopupSell", sale)
     {
         mSale = sale;
-        mSellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, "売却できるアバターはありません", Mark);
+        mSellAvatarScroll = Grid<SellAvatarData>("mcScrollParent00", columns: 4, Mark);
         mSellAvatarScroll.Rows.Add(() => new SellAvaterPanelWidget(), (cell, piece) => cell.SetData(piece, Basket.Holds(piece)));
-        mSellMaterialScroll = Grid<SellMaterialData>(
-            "mcScrollParent01",
-            columns: 3,
-            "売却できる素材はありません",
-            material => Count(material, 0)
-        );
+        mSellMaterialScroll = Grid<SellMaterialData>("mcScrollParent01", columns: 3, material => Count(material, 0));
         mSellMaterialScroll.Rows.Add(
             () => new SellMaterialPanelWidget(Count),
             (cell, material) => cell.SetData(material, Basket.CountOf(material), material == mCounted)
@@ -72,11 +67,11 @@ public class PopupSellWidget : MallPopup
 
     protected override void GoToPrePopup() => mOnBackCallback?.Invoke();
 
-    private ListWidget<T> Grid<T>(string name, int columns, string emptyMessage, Action<T> onTapped)
+    private ListWidget<T> Grid<T>(string name, int columns, Action<T> onTapped)
         where T : notnull
     {
         var grid = Bind<ListWidget<T>>(Window + name);
-        (grid.ScrollArea.ItemNumberInOneLine, grid.EmptyMessage) = (columns, emptyMessage);
+        (grid.ScrollArea.ItemNumberInOneLine, grid.EmptyMessage) = (columns, "");
         grid.Rows.OnClicked = item =>
         {
             SystemSound.Play(SystemSound.Confirm);

@@ -20,7 +20,7 @@ public class PopupShopPrizeDetailWidget : MallPopup
         mShop = shop;
         Bind<FrameImage>(Window + "mcPnl01Position").AddChild(mShopItemPanelWidget);
         ShowCurrency(Bind<FrameImage>(Window + "mcTotalMoney01/mc00IconMoney_Img"), ShopManager.GemItemId);
-        BindButton(Window + "Btn_Double00/mcRedBtn", ClosePopup);
+        Bind<ButtonWidget>(Window + "Btn_Double00/mcRedBtn").OnButtonClickedCallback += _ => ClosePopup();
         BindButton(Window + "Btn_Double00/mcGreenBtn", SystemSound.Confirm, Request);
     }
 
