@@ -75,6 +75,6 @@ public class GalleryWalks
     private static void ExpectFallbacks(Player player)
     {
         player.Provokes($"({FiguresPage.UnknownId})");
-        player.Provokes($"{IconsPage.UnknownLevel} is null");
+        player.Provokes($"({IconsPage.UnknownLevel})");
     }
 }

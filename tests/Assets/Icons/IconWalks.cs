@@ -10,7 +10,7 @@ public class IconWalks
     public void EverySlotFillsAndLetsGoOfWhatItShowedBefore()
     {
         using var player = Player.InGallery<WidgetsPage>();
-        player.Provokes($"{IconsPage.UnknownLevel} is null");
+        player.Provokes($"({IconsPage.UnknownLevel})");
         App.Scenes.Find(nameof(WidgetGallery))!.Get<WidgetGallery>()!.Open(typeof(IconsPage));
         var page = player.Finds<IconsPage>();
         List<SpriteWidget> slots =

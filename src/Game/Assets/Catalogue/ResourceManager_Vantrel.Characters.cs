@@ -69,7 +69,7 @@ public static partial class ResourceManager_Vantrel
     public static Sprite? GetAwakeDollIcon(this ResourceManager manager, int dollId) =>
         manager.LoadSimpleObject<Sprite>(AssetKind.AwakeDollIcon.Of(dollId))
         ?? manager.LoadSimpleObject<Sprite>(AssetKind.DollIcon.Of(dollId))
-        ?? manager.LoadSimpleObject<Sprite>(Missing(AssetKind.DollIcon.Of(dollId), AssetKind.AwakeDollIcon.Placeholder));
+        ?? manager.LoadSimpleObject<Sprite>(Missing($"GetAwakeDollIcon({dollId}) is null", AssetKind.AwakeDollIcon.Placeholder));
 
     public static void GetDollNameImgAsync(this ResourceManager manager, int dollId, Action<Sprite?>? callback) =>
         manager.LoadSimpleObjectAsync($"Character/Icon/Cha_{dollId}_Icon_a", callback);
@@ -79,7 +79,7 @@ public static partial class ResourceManager_Vantrel
 
     public static Sprite? GetAllImage(this ResourceManager manager, string imagePath) =>
         manager.LoadSimpleObject<Sprite>(imagePath)
-        ?? manager.LoadSimpleObject<Sprite>(Missing(imagePath, AssetKind.StoryHelper.Placeholder));
+        ?? manager.LoadSimpleObject<Sprite>(Missing($"GetAllImage({imagePath}) is null", AssetKind.StoryHelper.Placeholder));
 
     public static Texture? GetDollCharacterImage(this ResourceManager manager, int id) =>
         Get<Texture>(manager, AssetKind.DollCharacter, id);

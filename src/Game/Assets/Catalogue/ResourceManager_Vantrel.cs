@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Vantrel.DevTools;
 using Vantrel.Records;
 
@@ -17,7 +18,8 @@ public static partial class ResourceManager_Vantrel
         manager.CreateGameObject("Cameraman/Cameraman_base");
 
     public static SceneObject? CreateBattleParticle(this ResourceManager manager, int particleId) =>
-        manager.CreateGameObject(Particle(particleId)) ?? manager.CreateGameObject(Missing(Particle(particleId), Particle(0)));
+        manager.CreateGameObject(Particle(particleId))
+        ?? manager.CreateGameObject(Missing($"CreateBattleParticle({particleId}) is null", Particle(0)));
 
     public static SceneObject? LoadUserBirthdayDropdown(this ResourceManager manager) =>
         manager.CreateGameObject("Menu/Common/UserBirthdayDropDown");
@@ -28,12 +30,15 @@ public static partial class ResourceManager_Vantrel
     /// <summary>The small sign of a battle effect by its display id.</summary>
     public static Sprite? GetArtEffectIcon(this ResourceManager manager, int id) =>
         manager.LoadPrototype<Sprite>(ArtIcons, ArtIcon(id))
-        ?? manager.LoadPrototype<Sprite>(ArtIcons, MissingArt($"load art icon failed: {id}", ArtIcon(id), ArtIcon(0)));
+        ?? manager.LoadPrototype<Sprite>(ArtIcons, MissingArt($"load art icon failed: {id}", "GetArtEffectIcon", id, ArtIcon(0)));
 
     /// <summary>The picture with which a battle effect is announced.</summary>
     public static Sprite? GetArtEffectIcon_Apply(this ResourceManager manager, int id) =>
         manager.LoadPrototype<Sprite>(ArtEffects, ArtEffect(id))
-        ?? manager.LoadPrototype<Sprite>(ArtEffects, MissingArt($"load art failed: {id}", ArtEffect(id), ArtEffect(0)));
+        ?? manager.LoadPrototype<Sprite>(
+            ArtEffects,
+            MissingArt($"load art failed: {id}", "GetArtEffectIcon_Apply", id, ArtEffect(0))
+        );
 
     public static void TryPreloadArtEffectIcon(this ResourceManager manager, int id) =>
         manager.LoadPrototypeAsync<Sprite>(ArtIcons, ArtIcon(id), null);
@@ -79,24 +84,30 @@ public static partial class ResourceManager_Vantrel
         return color.B == 0 ? position : -position;
     }
 
-    internal static T? Get<T>(ResourceManager manager, AssetKind kind, params ReadOnlySpan<object> ids)
-        where T : class
-    {
-        string path = kind.Of(ids);
-        return manager.LoadSimpleObject<T>(path) ?? manager.LoadSimpleObject<T>(Missing(path, kind.Placeholder));
-    }
+    /// <param name="getter">Filled in by itself: who asks is what a missing asset is reported with.</param>
+    internal static T? Get<T>(
+        ResourceManager manager,
+        AssetKind kind,
+        object id,
+        object? second = null,
+        [CallerMemberName] string getter = ""
+    )
+        where T : class =>
+        manager.LoadSimpleObject<T>(kind.Of(id, second!))
+        ?? manager.LoadSimpleObject<T>(Missing($"{Call(getter, id, second)} is null", kind.Placeholder));
 
     internal static void GetAsync(
         ResourceManager manager,
         AssetKind kind,
         Action<Sprite?>? callback,
-        params ReadOnlySpan<object> ids
+        object id,
+        object? second = null,
+        [CallerMemberName] string getter = ""
     )
     {
-        string path = kind.Of(ids);
         int category = manager.GetResourceCategory();
         manager.LoadSimpleObjectAsync<Sprite>(
-            path,
+            kind.Of(id, second!),
             sprite =>
             {
                 if (sprite != null)
@@ -106,21 +117,24 @@ public static partial class ResourceManager_Vantrel
                 }
                 // The player may be in another menu by now, and the placeholder belongs to the one that asked.
                 using (manager.InCategory(category))
-                    manager.LoadSimpleObjectAsync(Missing(path, kind.Placeholder), callback);
+                    manager.LoadSimpleObjectAsync(Missing($"{Call(getter, id, second)} passed null", kind.Placeholder), callback);
             }
         );
     }
 
-    private static string Missing(string path, string placeholder)
+    private static string Call(string getter, object id, object? second) =>
+        second == null ? $"{getter}({id})" : $"{getter}({id}, {second})";
+
+    private static string Missing(string report, string placeholder)
     {
-        GDebug.LogResourceMissing($"{path} is null");
+        GDebug.LogResourceMissing(report);
         return placeholder;
     }
 
-    private static string MissingArt(string line, string path, string placeholder)
+    private static string MissingArt(string line, string getter, int id, string placeholder)
     {
         ScreenLog.Log(line);
-        return Missing(path, placeholder);
+        return Missing($"{getter}({id}) is null", placeholder);
     }
 
     private static string Particle(int id) => $"Effects/ef_{id:D4}";
