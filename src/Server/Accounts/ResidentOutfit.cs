@@ -33,7 +33,7 @@ internal sealed class ResidentOutfit(Account account, Resident row)
         doll.Level = Scaled(1, Levels.Cap(mWorld, doll));
         doll.AwakeCount = Scaled(0, (int)AwakeCategoryValue.AwakeSecond);
         int closeEnough = doll.Stage == 0 ? 0 : (doll.Stage + 1) * Levels.ClosenessPerLevel;
-        Levels.AddCloseness(doll, Math.Max(closeEnough, Scaled(0, Levels.HighestClosenessLevel * Levels.ClosenessPerLevel)));
+        Levels.AddCloseness(doll, Math.Max(closeEnough, Scaled(0, Levels.MostCloseness)));
 
         for (int slot = 0; slot < Values.FilmSlots(doll); slot++)
         {

@@ -8,6 +8,9 @@ internal static class Levels
     public const int ClosenessPerLevel = 100;
     public const int HighestClosenessLevel = 3;
 
+    /// <summary>The highest level's bar is full too.</summary>
+    public const int MostCloseness = (HighestClosenessLevel + 1) * ClosenessPerLevel - 1;
+
     public static int Cap(World world, OwnedDoll doll) => LevelCaps.Doll(world.Get<Doll>(doll.DollId).Grade, doll.LimitBreaks);
 
     public static int Cap(World world, OwnedFilm film) => LevelCaps.Film(world.Get<Film>(film.FilmId).Rarity, film.LimitBreaks);
@@ -24,7 +27,7 @@ internal static class Levels
         (film.Level, film.Exp) = new Experience(film.Level, film.Exp).AddToFilm(amount, Cap(world, film), NeededByFilms(world));
 
     public static void AddCloseness(OwnedDoll doll, int amount) =>
-        doll.Closeness = (int)Math.Min((long)doll.Closeness + amount, (HighestClosenessLevel + 1) * ClosenessPerLevel - 1);
+        doll.Closeness = (int)Math.Min((long)doll.Closeness + amount, MostCloseness);
 
     /// <summary>The fewest limit breaks with which a doll of this grade, or a film of this rarity, can have a level.</summary>
     public static int BreaksFor(int level, Func<int, int> capAfter) =>
