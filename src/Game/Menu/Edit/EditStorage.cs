@@ -151,7 +151,7 @@ public class EditStorage(EditType editType) : IService
     }
 
     /// <summary>Saves the team on the way to something else.</summary>
-    public void OnAlertAction() => actionRequestForFixDeck?.Invoke(actionDecision ?? (() => { }));
+    public void OnAlertAction() => actionRequestForFixDeck?.Invoke(actionDecision);
 
     public void SetFilmLockInfo(int filmId, bool isLock) => mFilmLockInfo[filmId] = isLock;
 

@@ -10,7 +10,9 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
 {
     private const int EndFrame = 20;
 
-    private static readonly Vector2 sBesideHer = new(176, 150);
+    /// <summary>In the upper corner of a doll's picture.</summary>
+    private static readonly Vector2 sCorner = new(438, 274);
+    private static readonly Vector2 sSmall = new(.46f);
 
     protected override void SetView()
     {
@@ -37,7 +39,9 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
     /// <summary>A doll is seen in full too, and the plate makes room for her.</summary>
     private void Introduce(FrameImage window)
     {
-        window.Bind<FrameImage>("mcGetItem01").Position += sBesideHer;
+        var plate = window.Bind<FrameImage>("mcGetItem01");
+        plate.Position = sCorner;
+        plate.Scale = sSmall;
         window
             .Bind<FrameImage>("mcDollPosition")
             .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(reward.Id, done));
