@@ -12,7 +12,7 @@ internal sealed class OtherWindow(SKRectI area)
     /// <summary>None while the game shows no window.</summary>
     public static OtherWindow? Of(Process game)
     {
-        var values = Display($"search --all --pid {game.Id} --name Vantrel getwindowgeometry --shell")
+        var values = Display($"search --all --pid {game.Id} --class vantrel getwindowgeometry --shell")
             .Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(line => line.Split('='))
             .ToDictionary(pair => pair[0], pair => int.Parse(pair[1]));
