@@ -27,6 +27,8 @@ internal sealed unsafe partial class WindowTyping : IDisposable
         mBus = bus;
         if (SDL_GetCurrentVideoDriver() != "x11")
             return;
+        // On the display's own way, its library would look for ever for the end of a letter that the locale does not know.
+        SetLocale(LettersOfLocale, "C.UTF-8");
         if (bus != null)
             mMethod = new InputMethod(bus, Edit);
         mDisplay = new DisplayEvents(mMethod);
@@ -39,8 +41,6 @@ internal sealed unsafe partial class WindowTyping : IDisposable
     {
         if (!OperatingSystem.IsLinux())
             return null;
-        // On its own way, the library for displays would look for ever for the end of a letter that its locale does not know.
-        SetLocale(LettersOfLocale, "C.UTF-8");
         string asked = Environment.GetEnvironmentVariable("XMODIFIERS") ?? "";
         bool isOnBus = asked == "" || asked.Contains("ibus") || asked.Contains("fcitx");
         bool isOnDisplay = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
