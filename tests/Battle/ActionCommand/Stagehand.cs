@@ -75,7 +75,8 @@ internal sealed class Stagehand : IDisposable
     }
 
     /// <summary>
-    /// Plays an action, which must keep to its time, show whom it hits, and leave everybody who stands in place and in sight.
+    /// Plays an action, which must keep to its time, show whom it hits, and a doll's face, and leave everybody who stands in place
+    /// and in sight.
     /// </summary>
     public void Plays(string name, float mostSeconds, Action action)
     {
@@ -143,7 +144,7 @@ internal sealed class Stagehand : IDisposable
         int before = body.Hp;
         body.OnHpChangedCallback += _ =>
         {
-            if (body.Hp < before && !IsInPicture(character))
+            if (body.Hp < before && !(IsInPicture(character) && ShowsHerFace(character)))
                 mUnseen.Add(character.Name);
             before = body.Hp;
         };
@@ -159,6 +160,14 @@ internal sealed class Stagehand : IDisposable
             && place.Y > 0
             && place.Y < App.Screen.Height;
     }
+
+    /// <summary>What an enemy's blow is about is the face of the doll whom it hurts.</summary>
+    private static bool ShowsHerFace(BattleCharacter character) =>
+        !Queue.Commands.Any(command => command is Command_NormalAttack attack && attack.Defender == character)
+        || Vector3.Dot(
+            Vector3.Transform(Vector3.UnitZ, character.transform!.Rotation),
+            Camera.Main!.Transform.Position - character.transform.Position
+        ) > 0;
 
     /// <summary>Everybody is whole again, so that nobody falls by chance.</summary>
     public static void Mend()

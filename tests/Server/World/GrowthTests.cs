@@ -55,6 +55,21 @@ public class GrowthTests
     }
 
     [Fact]
+    public void RarerDollsAreStrongerAtEveryLevel()
+    {
+        for (int level = 1; level <= LevelCaps.HighestLevel; level++)
+        {
+            var means = sWorld
+                .All<Doll>()
+                .GroupBy(doll => doll.Grade, doll => doll.Atk * doll.Curve.FactorAt(level))
+                .OrderBy(grade => grade.Key)
+                .Select(grade => grade.Average())
+                .ToList();
+            Assert.Equal(means.Order(), means);
+        }
+    }
+
+    [Fact]
     public void EveryStepOfGrowthMakesADollStronger()
     {
         var doll = DollRecords.Unowned(sWorld, 1001);

@@ -42,6 +42,16 @@ public class SampleWorldTests
     }
 
     [Fact]
+    public void NoQuestOfTheStoryRecommendsLessThanTheOneBeforeIt()
+    {
+        var strengths = sWorld
+            .All<Quest>()
+            .Where(quest => sWorld.KindOf(quest.Id) == QuestKind.Main)
+            .Select(quest => quest.Strength);
+        Assert.Equal(strengths.Order(), strengths);
+    }
+
+    [Fact]
     public void NoLevelIsLeftOut()
     {
         Assert.Equal(Enumerable.Range(1, 100), sWorld.All<PlayerLevel>().Select(row => (int)row.Level));
