@@ -1,4 +1,5 @@
 using Vantrel.Assets;
+using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -76,7 +77,15 @@ public class PopupHelperWidget : FrontPopupBaseWidget
             return;
         if (!mIsHelperPanelReserved)
         {
-            ServiceLocator.Require<TimerManager>().RegisterOneTick(() => Show(quest, team, helpers));
+            var busy = ServiceLocator.Require<BusyIconManager>();
+            busy.Open(BusyIconManager.Category.GuiInitialize);
+            ServiceLocator
+                .Require<TimerManager>()
+                .RegisterOneTick(() =>
+                {
+                    busy.Close(BusyIconManager.Category.GuiInitialize);
+                    Show(quest, team, helpers);
+                });
             return;
         }
         mResponse = helpers;
@@ -87,6 +96,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         holder.AddChild(mQuest);
         SetView(mCurrentAttribute);
         ShowPopup();
+        QuestPreparationTutorial.Playing?.CoverHelpers();
     }
 
     private HelperPanelWidget NewRow() =>
