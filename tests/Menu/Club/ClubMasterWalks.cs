@@ -287,7 +287,7 @@ public class ClubMasterWalks
         player.ComesBackTo(account => Found(account));
         player.OpensClubMenu();
         player.Tap("施設・投資");
-        player.Invests("+100,000");
+        player.Invests("+100000");
         player.Sees("txtMoney", "100000");
         player.Tap("ショップ");
         player.Tap("mcPnlFacilityShop00", beside: "伝書鳩の小屋");
@@ -316,10 +316,10 @@ public class ClubMasterWalks
         Places(0);
         player.Tap("mcFacilityIcon00");
         player.Sees("Rank1:あと200ジェニーでRankUP");
-        player.Tap("+100,000");
+        player.Tap("+100000");
         player.CannotTap("投資する");
         player.Tap("リセット");
-        player.Tap("+10,000");
+        player.Tap("+10000");
         player.Picture("raising");
         player.Tap("投資する");
         player.Confirms("10000ジェニー投資しますか？", "投資しました。");
@@ -344,7 +344,7 @@ public class ClubMasterWalks
         player.OpensClubMenu();
         player.Tap("施設・投資");
         player.Tap("投資");
-        player.Tap("+100,000");
+        player.Tap("+100000");
         player.Tap("投資する");
         if (hasArrived)
             player.LoseAnswer("investmentClub");

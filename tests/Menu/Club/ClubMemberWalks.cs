@@ -48,7 +48,7 @@ public class ClubMemberWalks
         player.Picture("facilities");
         player.CannotTap("mcFacilityIcon03");
         player.Tap("mcFacilityIcon00");
-        player.Tap("+1,000");
+        player.Tap("+1000");
         player.CannotTap("投資する");
         player.CannotTap("外す");
         player.Escape();
@@ -159,13 +159,13 @@ public class ClubMemberWalks
         player.Tap(MenuButton);
         player.Sees("mcPositionMark", "見習い");
         player.Tap("施設・投資");
-        player.Invests("+1,000", "+10,000", "リセット", "+1,000");
+        player.Invests("+1000", "+10000", "リセット", "+1000");
         player.Tap("投資");
         player.Sees("mcAnime/txtMoney", "9000");
-        player.Tap("+10,000");
+        player.Tap("+10000");
         player.CannotTap("投資する");
         player.Escape();
-        player.Invests([.. Enumerable.Repeat("+1,000", 9)]);
+        player.Invests([.. Enumerable.Repeat("+1000", 9)]);
         player.Sees("mcPositionMark", "メンバー");
         player.Tap("投資");
         player.Sees("所持ジェニー");

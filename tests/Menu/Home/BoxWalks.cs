@@ -110,7 +110,7 @@ public class BoxWalks
         player.Sees("プレゼントは届いていません");
         player.CannotTap("mcBtnAll");
         player.Tap("mcBtnHistory");
-        player.Sees("txtDay", "27/1/6", beside: "ジェニー×10,000");
+        player.Sees("txtDay", "27/1/6", beside: "ジェニー×10000");
         player.Picture("history");
         player.Escape();
         player.Tap("mcLetterBoxWin/mcBtnClose");

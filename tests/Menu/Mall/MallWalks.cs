@@ -85,8 +85,8 @@ public class MallWalks
         player.Picture("shop");
         player.Tap("アイテム購入");
         player.Picture("items");
-        player.ScrollTo("ジェニー×200,000");
-        player.Tap("ジェニー×200,000");
+        player.ScrollTo("ジェニー×200000");
+        player.Tap("ジェニー×200000");
         player.CannotTap("購入");
         foreach (
             var (button, count) in new[]

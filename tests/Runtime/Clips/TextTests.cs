@@ -49,17 +49,6 @@ public sealed class TextTests
         Assert.Equal(lines, string.Join('|', rows));
     }
 
-    [Theory]
-    [InlineData("2000000", "2,000,000")]
-    [InlineData("あと123456ジェニー／999", "あと123,456ジェニー／999")]
-    public void AmountsHaveCommasInTheDrawingOnly(string text, string drawn)
-    {
-        using var game = new TestGame();
-        var field = new TextField(new TextStyle { HasCommas = true }, 400, 60) { Text = text };
-        Assert.Equal(drawn, string.Concat(field.Layout.Letters.Select(letter => char.ConvertFromUtf32(letter.Rune))));
-        Assert.Equal(text, field.Text);
-    }
-
     [Fact]
     public void EveryCharacterMovesThePenAndLatinOnesStandAsCloseAsTheirShapesAllow()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vantrel.Assets;
 
 namespace Vantrel.Gui;
@@ -13,7 +12,7 @@ public class ItemCellWidget : ButtonWidget
     public ItemCellWidget(string path)
         : base(path) { }
 
-    public static string CountText(long count) => "×" + count.ToString("N0", CultureInfo.InvariantCulture);
+    public static string CountText(long count) => $"×{count}";
 
     public void Show(Icon icon, long? count = null, bool isNew = false)
     {

@@ -33,7 +33,6 @@ internal static class TextReader
             VerticalAlign = Choose(item, "valign", sVerticalAlign),
             Wraps = item.TakeFlag("wrap"),
             Fits = item.TakeFlag("fit"),
-            HasCommas = item.TakeFlag("commas"),
             LineHeight = item.TakeNumber("lead", 1.25f),
             Foot = colours.Length > 1 ? colours[1] : null,
             Effects = [.. Enumerable.Range(0, item.Variants).Select(frame => ReadEffects(item.At(frame)))],

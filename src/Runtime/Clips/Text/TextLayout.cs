@@ -80,8 +80,6 @@ internal sealed class TextLayout
             }
             if (Rune.IsControl(character))
                 continue;
-            if (field.Style.HasCommas && BeginsThousand(text, i))
-                pen = Add(',', i, first, pen, spacing);
             pen = Add(rune, i, first, pen, spacing);
             if (pen > width && !LineBreaks.IsSpace(rune))
                 pen -= Wrap(ref first, keepsPhrases);
@@ -96,15 +94,6 @@ internal sealed class TextLayout
             pen += spacing + Font.Kern(mLetters[^1].Rune, rune) * Size;
         mLetters.Add(new Letter(rune, index, pen, 0));
         return pen + Font.Advance(rune) * Size;
-    }
-
-    // Three, six or nine digits are left of a number that has begun before.
-    private static bool BeginsThousand(string text, int index)
-    {
-        int end = index;
-        while (end < text.Length && char.IsAsciiDigit(text[end]))
-            end++;
-        return end > index && (end - index) % 3 == 0 && index > 0 && char.IsAsciiDigit(text[index - 1]);
     }
 
     /// <summary>Begins a new line with the last word and returns how far that went to the left.</summary>

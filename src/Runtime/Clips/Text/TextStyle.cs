@@ -28,9 +28,6 @@ public sealed record TextStyle
     /// <summary>Makes a text smaller that would not fit into the field.</summary>
     public bool Fits { get; init; }
 
-    /// <summary>Draws whole numbers with commas, as in 1,000,000; the text itself stays without.</summary>
-    public bool HasCommas { get; init; }
-
     /// <summary>The height of a line for a font size of 1.</summary>
     public float LineHeight { get; init; } = 1.25f;
 

@@ -12,8 +12,9 @@ uniform vec4 _GlowColor;
 uniform float _GlowPow = 2.0;
 uniform float _GlowRatio;
 
-// How far the normal, at whatever length it has here, faces the light, the eye, the ring of light and the spot.
+// How far the normal, at whatever length it has here, faces the light, the eye, the upper edge of what is seen and the spot.
 BETWEEN vec4 vFacing;
+BETWEEN float vAcross;
 BETWEEN float vGlow;
 
 #ifdef VERTEX
@@ -24,8 +25,11 @@ void main()
     vec3 light = uFigureLight;
     if (dot(_GlobalCharacterLightPosition.xyz, _GlobalCharacterLightPosition.xyz) > 0.0)
         light = normalize(_GlobalCharacterLightPosition.xyz - vWorld * _GlobalCharacterLightPosition.w);
-    vec3 middle = normalize(vec3(0.0, 1.0, 0.0) + eye * 0.62 + light * 0.12);
-    vFacing = vec4(dot(vNormal, light), dot(vNormal, eye), dot(vNormal, middle), dot(vNormal, normalize(light + eye)));
+    vec3 above = vec3(0.0, 1.0, 0.0) - eye * eye.y;
+    above /= max(length(above), 0.2);
+    vec3 edge = normalize(above - eye * 0.25 + light * 0.12);
+    vFacing = vec4(dot(vNormal, light), dot(vNormal, eye), dot(vNormal, edge), dot(vNormal, normalize(light + eye)));
+    vAcross = dot(vNormal, cross(above, eye));
     vGlow = _GLOW_ON * _GlowRatio * pow(clamp(1.0 - vFacing.y / length(vNormal), 1e-4, 1.0), max(_GlowPow, 0.1));
 }
 #else
@@ -69,11 +73,12 @@ void main()
     vec3 shade = Shade(base);
     vec3 colour = mix(mix(shade * 0.86, shade, deep), base * uLightColour.rgb, lit);
 
-    // Hair wears a ring of light; other shining things have a spot.
-    float height = facing.z;
-    float ring = smoothstep(0.79, 0.81, height) * (1.0 - smoothstep(0.885, 0.90, height));
+    // Hair wears a band of light that ends in strands, the same from every side; other shining things have a spot.
+    float strand = abs(fract(vAcross * inversesqrt(dot(vNormal, vNormal)) * 4.0) * 2.0 - 1.0);
+    float lower = 0.40 + 0.09 * strand;
+    float band = smoothstep(lower, lower + 0.02, facing.z) * (1.0 - smoothstep(0.56, 0.575, facing.z)) * smoothstep(0.3, 0.55, facing.y);
     float spot = smoothstep(0.0, 0.02, facing.w - 1.0 + vSurface.x * 0.12);
-    float shine = vSurface.x > 0.75 ? ring * 0.5 : spot * 0.45 * step(0.01, vSurface.x);
+    float shine = vSurface.x > 0.75 ? band * 0.5 : spot * 0.45 * step(0.01, vSurface.x);
     colour += (vec3(1.0) - colour) * shine * (0.3 + 0.7 * lit);
 
     float edge = 1.0 - max(facing.y, 0.0);

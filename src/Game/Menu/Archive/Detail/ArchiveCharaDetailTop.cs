@@ -18,7 +18,7 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
         TabStep = 153;
 
     private static readonly Vector3 sModelPlace = new(0, -0.58f, 2.8f);
-    private static readonly Vector2 sBesideMotionButton = new(150, 1050);
+    private static readonly Vector2 sBesideMotionButton = new(150, 998);
 
     private readonly Vector2 mPlaceOfFourTabs;
     private List<ArchiveDetailPage> mPages = [];

@@ -9,7 +9,7 @@ namespace Menu;
 public sealed class ArchiveTop : AbstractArchivePopup
 {
     private const string ListBase = "mc01_ListBase/";
-    private const float PictureSize = 500;
+    private const float PictureSize = 596;
 
     private static readonly Dictionary<ArchiveType, string> sBadges = new()
     {

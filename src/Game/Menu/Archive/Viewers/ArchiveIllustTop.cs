@@ -22,6 +22,7 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
     public ArchiveIllustTop()
     {
         mIllustPosition = Bind<FrameImage>("mc00Position_Chara");
+        mIllustPosition.SetVisible("mcStage", false);
         BindButton(ZoomBtn, SystemSound.Confirm, () => Zoom(true));
         BindButton(ZoomOutBtn, SystemSound.Cancel, () => Zoom(false));
         SetVisible(ZoomBtn, true);
@@ -31,7 +32,7 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
     {
         base.Clear();
         Zoom(false);
-        mIllustPosition.ClearPicture();
+        HideIllust();
         SetVisible(HideMessageArea, false);
     }
 
@@ -50,7 +51,7 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
         if (isOpen)
             ShowIllust(illust.IllustId);
         else
-            mIllustPosition.ClearPicture();
+            HideIllust();
     }
 
     private void OnPutResult(ArchiveIllustInfo info)
@@ -60,8 +61,18 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
         Appear();
     }
 
-    private void ShowIllust(int id) =>
-        mIllustPosition.ShowPicture(ArchiveUtil.PictureOf(Selection.modelId, (ArchiveIllustId)id), size: PictureSize);
+    private void ShowIllust(int id)
+    {
+        var illust = (ArchiveIllustId)id;
+        mIllustPosition.SetVisible("mcStage", illust != ArchiveIllustId.Card);
+        mIllustPosition.ShowPicture(ArchiveUtil.PictureOf(Selection.modelId, illust), size: PictureSize);
+    }
+
+    private void HideIllust()
+    {
+        mIllustPosition.SetVisible("mcStage", false);
+        mIllustPosition.ClearPicture();
+    }
 
     private void Zoom(bool isZoomed)
     {

@@ -103,10 +103,20 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     {
         bool isOver = current > maximum;
         Bind<ProgressBar>(Status + "mcApBar").Show(current, maximum);
-        Bind<NumberWidget>(ApCounts + "mcApMax").SetNumber(maximum, false, true);
         SetVisible(ApCounts + "mcApCurrent", !isOver);
         SetVisible(ApCounts + "mcApCurrent2", isOver);
-        SetNumber(ApCounts + (isOver ? "mcApCurrent2" : "mcApCurrent"), current);
+        var left = Bind<NumberWidget>(ApCounts + (isOver ? "mcApCurrent2" : "mcApCurrent"));
+        var right = Bind<NumberWidget>(ApCounts + "mcApMax");
+        left.SetNumber(current);
+        right.SetNumber(maximum, false, true);
+        PlaceBetween(Bind<FrameImage>(ApCounts + "mcApSlash"), left.DigitsArea, right.DigitsArea);
+    }
+
+    private static void PlaceBetween(FrameImage slash, Area left, Area right)
+    {
+        var box = slash.BoundsRect;
+        float middle = (left.X + left.Width + right.X) / 2;
+        slash.Position = slash.Position with { X = middle - box.X - box.Width / 2 };
     }
 
     private void UpdateApButton() => mApPlusButton.IsButtonEnabled = !mIsLocked && GetCurrentAp() < mGetData?.UserApMaxValue;

@@ -8,7 +8,7 @@ namespace Menu;
 /// <summary>The selected doll, as her card or as her model. The choice lasts for the visit.</summary>
 public class GachaResultDollViewPanel : FrameImage
 {
-    private const int CardSize = 470,
+    private const int CardSize = 588,
         NameWidth = 270;
 
     // Leaning further towards the wide lens, her head would leave the picture.
