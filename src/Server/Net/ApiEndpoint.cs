@@ -69,7 +69,12 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
         }
         catch (StoreFailure failure)
         {
-            return Failed(path, DataError, failure.Message, shown: $"サーバーがデータを読み書きできません。\n{failure.Message}");
+            return Failed(
+                path,
+                DataError,
+                failure.Message,
+                shown: "サーバーがデータを読み書きできません。\nディスクの空きと、書きこみの許可を\nお確かめください。"
+            );
         }
         catch (RecordException error)
         {

@@ -54,8 +54,7 @@ internal sealed partial class World
         };
 
     /// <summary>The name of an item, with the count of several.</summary>
-    public string NameOf(Item item) =>
-        Describe(item).Name + (item.Count > 1 ? string.Create(CultureInfo.InvariantCulture, $"×{item.Count:N0}") : "");
+    public string NameOf(Item item) => Describe(item).Name + (item.Count > 1 ? $"×{item.Count}" : "");
 
     /// <summary>The most that a purse holds of a counted item.</summary>
     public int Limit(Item item) => FindGoods(item.Kind, item.Id)?.Limit ?? Goods.UsualLimit;

@@ -35,6 +35,8 @@ public sealed class TextTests
     [InlineData("あいうえお。か", "あいうえ|お。か")] // no line begins with a full stop
     [InlineData("あいうえ「お」", "あいうえ|「お」")]
     [InlineData("全体のダメージ", "全体の|ダメージ")] // between phrases
+    [InlineData("花々の差し入れ", "花々の|差し入れ")] // and not within a verb
+    [InlineData("ああああ花ああああ花ああああ花あああ花ある。", "ああああ|花ああああ|花ああああ|花あああ|花ある。")] // る。 would be lost
     [InlineData("ーーーーーーー", "ーーーーー|ーー")]
     [InlineData("所持 12,345", "所持 |12,345")]
     [InlineData("ABC DEFGHIJKLM", "ABC |DEFGHIJ|KLM")]

@@ -12,6 +12,8 @@ public static class LineBreaks
 
     private const string Pauses = "、。！？・）」』\u3000";
 
+    private const string VerbStems = "きしちひみりぎびけせてめれ";
+
     /// <summary>How many letters a line gives up at most, to end with a whole phrase.</summary>
     private const int LongestPhrase = 8;
 
@@ -21,7 +23,11 @@ public static class LineBreaks
         int last = letters.Count - 1;
         int earliest = Math.Max(last - LongestPhrase, (first + last) / 2);
         for (int next = last; keepsPhrases && next > earliest; next--)
-            if (IsAllowed(letters[next - 1].Rune, letters[next].Rune) && BeginsPhrase(letters[next - 1].Rune, letters[next].Rune))
+            if (
+                IsAllowed(letters[next - 1].Rune, letters[next].Rune)
+                && BeginsPhrase(letters[next - 1].Rune, letters[next].Rune)
+                && !IsInVerb(letters, first, next)
+            )
                 return next;
         for (int next = last; next > first; next--)
             if (IsAllowed(letters[next - 1].Rune, letters[next].Rune))
@@ -45,6 +51,15 @@ public static class LineBreaks
         || NeverLast.Contains((char)after)
         || before == 'を'
         || (IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after));
+
+    // As in 差し入れ and 読み書き.
+    private static bool IsInVerb(List<Letter> letters, int first, int next) =>
+        next - 2 >= first
+        && IsKanji(letters[next - 2].Rune)
+        && VerbStems.Contains((char)letters[next - 1].Rune)
+        && IsKanji(letters[next].Rune);
+
+    private static bool IsKanji(int rune) => rune is >= '一' and <= '龠';
 
     private static bool IsHiragana(int rune) => rune is >= 'ぁ' and <= 'ゖ';
 

@@ -11,6 +11,9 @@ internal sealed class TextLayout
     /// <summary>A paragraph with more lines is prose, which looks best when it fills them.</summary>
     private const int LinesOfPhrases = 3;
 
+    /// <summary>So few letters look lost on the last line of prose.</summary>
+    private const int LostLetters = 2;
+
     private readonly List<Letter> mLetters = [];
     private readonly List<Line> mLines = [];
 
@@ -50,7 +53,8 @@ internal sealed class TextLayout
             return;
         int lines = mLines.Count;
         Arrange(text, spacing, field, keepsPhrases: false);
-        if (!isProse && mLines.Count == lines)
+        bool endsWell = isProse && mLines[^1].End - mLines[^1].First > LostLetters;
+        if (!endsWell && mLines.Count == lines)
             Arrange(text, spacing, field, keepsPhrases: true);
     }
 

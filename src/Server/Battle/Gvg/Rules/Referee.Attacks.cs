@@ -71,7 +71,7 @@ internal sealed partial class Referee
         Battle.SideOf(attacker).Chain.LatestDamage = own.Dealt;
         var result = Result(attacker.Id, Apply(attacker, own, other.Dealt), defender.Id, Apply(defender, other, own.Dealt));
         Tell(new Struck(attacker, defender, result, Felled: otherStanding - defender.Living.Count()));
-        Report(attacker, EGvgChatActionId.GetPoint, $"{defender.Name}を攻撃して{own.Points:N0}pt獲得");
+        Report(attacker, EGvgChatActionId.GetPoint, $"{defender.Name}を攻撃して{own.Points}pt獲得");
         if (otherStanding > 0 && defender.IsBroken)
             Break(defender, attacker, own.Points);
         if (ownStanding > 0 && attacker.IsBroken)
@@ -141,7 +141,7 @@ internal sealed partial class Referee
         };
         var shot = new Struck(member, null, Result(member.Id, own, Battle.Against(member).CoreId, core));
         Tell(shot);
-        Report(member, EGvgChatActionId.GetPoint, $"シュートを決めて{points:N0}pt獲得");
+        Report(member, EGvgChatActionId.GetPoint, $"シュートを決めて{points}pt獲得");
         UseUpCountedTactics(member);
         CheckCores();
         return shot;
