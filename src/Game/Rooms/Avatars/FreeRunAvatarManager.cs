@@ -82,8 +82,11 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         while (mUnseenList.Count > 0 && mUnseenList[0].Until <= App.Clock.Unscaled)
             SetLoadedAvatar(mUnseenList[0].Avatar);
         foreach (var avatar in AvatarDictionaryForAvatarId.Values)
+        {
             avatar.Update();
-        foreach (var avatar in AvatarDictionaryForAvatarId.Values.Concat(mDepartingList))
+            avatar.Model.UpdateShadow();
+        }
+        foreach (var avatar in mDepartingList)
             avatar.Model.UpdateShadow();
         mAvatarLodWaitCount = (mAvatarLodWaitCount + 1) % MaxAvatarLodWaitCount;
         if (mAvatarLodWaitCount == 0)

@@ -15,8 +15,9 @@ public partial class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, 
 
     public override void Update()
     {
-        foreach (var (avatarId, avatar) in avatars.AvatarDictionaryForAvatarId)
-            UpdatePosition(avatarId, avatar.Model.Position);
+        for (int index = 0; index < MaxBalloon; index++)
+            if (avatars.FindAvatarForAvatarId((int)GetPlayerId(index)) is { } speaker)
+                UpdatePosition(GetPlayerId(index), speaker.Model.Position);
         base.Update();
     }
 
