@@ -170,7 +170,7 @@ internal sealed class Realm : IDisposable
         List<(string, string, string)> rows;
         lock (mLock)
         {
-            if (mIsClosed || !Database.HasChanged)
+            if (mIsClosed || !mFile.NeedsCopy(Database))
                 return;
             rows = mStore.Saved();
         }

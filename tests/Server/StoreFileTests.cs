@@ -43,7 +43,9 @@ public class StoreFileTests
     [InlineData("One", "without its log", "-wal foreign")]
     [InlineData("One", "was gone", " gone")]
     [InlineData("One", "was damaged", " damaged")]
+    [InlineData("One", "was damaged", " cut")]
     [InlineData("One", "was older", " old")]
+    [InlineData("One", "without its log", " copy", ".previous gone")]
     [InlineData("One", "without its log", "-wal gone", ".previous gone")]
     [InlineData("One", "without its log", "-wal damaged", ".previous damaged")]
     [InlineData("One", "was gone", " gone", "-wal gone")]
@@ -85,6 +87,8 @@ public class StoreFileTests
                     how switch
                     {
                         "old" => old[part],
+                        "copy" => File.ReadAllBytes(Path.Combine(server.StateFolder, Realm.FileName + ".previous")),
+                        "cut" => File.ReadAllBytes(file)[..^1683],
                         "foreign" => await PartOfAnother(part),
                         _ => Damage(File.ReadAllBytes(file), "head"),
                     }

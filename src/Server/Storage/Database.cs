@@ -19,10 +19,11 @@ internal sealed class Database : IDisposable
 {
     private const int Busy = 5,
         Corrupt = 11,
-        NoDatabase = 26;
+        NoDatabase = 26,
+        CutShort = 522;
     private const int MostInLog = 300;
 
-    // Left to chance, so that no two stores come by the same numbers.
+    // Left to chance, so that no two stores come by the same numbers. Between two states there is room for that of a copy.
     private const int HighestStart = 1 << 28,
         LongestStep = 500;
 
@@ -66,9 +67,9 @@ internal sealed class Database : IDisposable
     public Stamp Stamp { get; private set; }
 
     /// <summary>Since it was opened or last merged.</summary>
-    public bool HasChanged => mInLog > 0 || !Stamp.NeedsLog;
+    public bool HasChanged => mInLog > 0;
 
-    /// <summary>Fills a new copy, and makes it pass for the file of another store when that had the number.</summary>
+    /// <summary>Fills a new copy, which is of that number from then on.</summary>
     public void Fill(IEnumerable<(string Kind, string Id, string Json)> rows, int number)
     {
         Write(rows!);
@@ -131,7 +132,7 @@ internal sealed class Database : IDisposable
         lock (mLock)
         {
             bool hadLog = EmptyLog();
-            Mark(new(Stamp.Number + 2 * Random.Shared.Next(LongestStep) + 1, After: Stamp.Number));
+            Mark(new(Stamp.Number + 2 * Random.Shared.Next(1, LongestStep) + 1, After: Stamp.Number));
             mInLog = 0;
             return hadLog;
         }
@@ -239,7 +240,7 @@ internal sealed class Database : IDisposable
     private StoreFailure Failure(SqliteException error)
     {
         string message = $"{Path.GetFileName(mConnection.DataSource)}: {error.Message}";
-        return error.SqliteErrorCode is Corrupt or NoDatabase
+        return error.SqliteErrorCode is Corrupt or NoDatabase || error.SqliteExtendedErrorCode == CutShort
             ? new StoreDamage(message, error)
             : new StoreFailure(message, error);
     }

@@ -15,6 +15,11 @@ internal readonly record struct Stamp(int Number, int After)
     public bool NeedsLog => Number != After;
 
     /// <summary>
+    /// For a copy of what the file holds. It is newer than any earlier state, but no log goes on from it: its pages lie differently.
+    /// </summary>
+    public int NumberOfCopy => After - 2;
+
+    /// <summary>
     /// What a file says by itself, without its log; none where no store lies. This program must not have it open: SQLite would
     /// lose its hold on it.
     /// </summary>

@@ -14,19 +14,23 @@ internal sealed class StoreFile(string path, Action<string> log)
     {
         if (!File.Exists(path) && !File.Exists(Log) && !File.Exists(Previous))
             return new Database(path);
-        var (store, isWhole, hasLostLog) = OpenOwn();
+        var (store, isWhole, isLogStrange) = OpenOwn();
         if (store == null)
             return Replace(File.Exists(path) ? "was damaged" : "was gone");
         bool isOlder = store.Stamp.Number < Stamp.Of(Previous)?.Number;
         if ((isOlder || !isWhole) && HasWholeCopy())
         {
-            store.Dispose();
+            store.Abandon();
             return Replace(isWhole ? "was older than its copy" : "was damaged");
         }
-        if (hasLostLog)
+        bool needsLog = store.Stamp.NeedsLog;
+        bool hadLog = store.Merge();
+        if (isLogStrange || (needsLog && !hadLog))
             log($"The players' store in {Folder} goes on without its log, which was lost or damaged. A minute may be missing.");
         return store;
     }
+
+    public bool NeedsCopy(Database store) => store.HasChanged || !File.Exists(Previous);
 
     /// <summary>Rows that are not whole leave the copy as it is.</summary>
     public void Copy(Database store, IReadOnlyList<(string Kind, string Id, string Json)> rows)
@@ -37,7 +41,7 @@ internal sealed class StoreFile(string path, Action<string> log)
             File.Delete(Coming);
             using (var copy = new Database(Coming, isCopy: true))
             {
-                copy.Fill(rows, store.Stamp.After);
+                copy.Fill(rows, store.Stamp.NumberOfCopy);
                 if (!copy.HasWholeRows())
                     return;
             }
@@ -49,7 +53,7 @@ internal sealed class StoreFile(string path, Action<string> log)
         }
     }
 
-    private (Database? Store, bool IsWhole, bool HasLostLog) OpenOwn()
+    private (Database? Store, bool IsWhole, bool IsLogStrange) OpenOwn()
     {
         // Nothing is left of an empty file, and SQLite would delete its log.
         if (Stamp.Of(path) is not { } stamp)
@@ -65,12 +69,11 @@ internal sealed class StoreFile(string path, Action<string> log)
                 File.Move(Log, NameAside() + "-wal");
                 store = new Database(path);
             }
-            bool isWhole = store.HasWholeRows();
-            return (store, isWhole, isLogStrange || (stamp.NeedsLog && !store.Merge()));
+            return (store, store.HasWholeRows(), isLogStrange);
         }
         catch (StoreDamage)
         {
-            store?.Dispose();
+            store?.Abandon();
             return default;
         }
     }
@@ -109,5 +112,6 @@ internal sealed class StoreFile(string path, Action<string> log)
         return Open();
     }
 
-    private string NameAside() => $"{path}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}";
+    private string NameAside() =>
+        $"{path}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fffffff", CultureInfo.InvariantCulture)}";
 }
