@@ -12,6 +12,9 @@ internal sealed class League(Realm realm) : IShared
     /// <summary>More than the history shows.</summary>
     private const int DaysKept = 7;
 
+    /// <summary>Whoever is away for longer finds the league as it was then, and a year older.</summary>
+    private const int MostWeeksCaughtUp = 52;
+
     private static readonly TimeSpan sLookAgain = TimeSpan.FromMinutes(1);
 
     /// <summary>The first day that has not ended.</summary>
@@ -95,6 +98,8 @@ internal sealed class League(Realm realm) : IShared
             if (Day.DayOfWeek == DayOfWeek.Sunday)
                 settling.EndWeek();
             Forget(before: night.AddDays(-DaysKept));
+            int weeks = (Now - night).Days / 7;
+            Day = Day.AddDays(7 * Math.Max(weeks - MostWeeksCaughtUp, 0));
         }
         settling.Reorder();
         Schedule();
