@@ -16,7 +16,11 @@ internal static class PracticeBattle
         var world = account.World;
         if (asked.DollIdListCount is < 1 or > MostDolls || asked.EnemyIdListCount is < 1 or > MostEnemies)
             throw new Refused($"A battle needs 1 to {MostDolls} dolls\nand 1 to {MostEnemies} enemies.");
-        Demand(world.All<Quest>().SelectMany(quest => quest.Fields).Any(field => field == asked.Field), "field", asked.Field);
+        var fields = world
+            .All<Quest>()
+            .SelectMany(quest => quest.Fields)
+            .Concat(world.All<PrologueBattle>().Select(battle => battle.Field));
+        Demand(fields.Any(field => field == asked.Field), "field", asked.Field);
         var (look, accessory) = ReadAvatar(account, asked);
 
         var quest = new Quest(

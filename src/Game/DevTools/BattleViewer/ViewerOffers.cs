@@ -13,6 +13,9 @@ public static class ViewerOffers
     /// <summary>The persons of the story keep their icons among the enemies.</summary>
     private const int FirstPerson = 5000;
 
+    /// <summary>He has a doll's shape, and fights for nobody but himself.</summary>
+    private const string MaskedLeader = "1999";
+
     /// <summary>The last three digits with which a bundle holds a skill's blow and no model.</summary>
     private const int FirstBlow = 70,
         LastBlow = 99;
@@ -44,7 +47,8 @@ public static class ViewerOffers
             ),
         ];
 
-    public static List<string> DollModelList => Ids(DollModelDirectory, "Dol_*").FindAll(HasModel);
+    public static List<string> DollModelList =>
+        Ids(DollModelDirectory, "Dol_*").FindAll(id => HasModel(id) && id != MaskedLeader);
     public static List<string> EnemyIdList =>
         Ids(EnemyModelDirectory, "Ene_*").FindAll(id => HasModel(id) && int.Parse(id) < FirstPerson);
 
