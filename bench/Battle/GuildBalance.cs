@@ -46,6 +46,12 @@ internal static class GuildBalance
                         isEven: true
                     );
             }
+            isMet &= Measure(
+                "league, two friends in two clubs",
+                world,
+                _ => realm.Enter(() => BetweenFriends(realm)),
+                isEven: true
+            );
         }
         Directory.Delete(folder, recursive: true);
         return isMet;
@@ -64,6 +70,21 @@ internal static class GuildBalance
                 Places = [account, .. club.Places.Take(Seating.Places - 1)],
             },
             new(rival.Id, rival.Name, rival.Emblem, rival.Rank, [])
+        );
+    }
+
+    /// <summary>The clubs into which two windows with a veteran each come.</summary>
+    private static GuildBattle BetweenFriends(Realm realm)
+    {
+        while (realm.Accounts.Count(account => account.Beginning == Beginning.Veteran) < 2)
+            realm.AddAccount(Beginning.Veteran);
+        var clubs = realm
+            .Accounts.Where(account => account.Beginning == Beginning.Veteran)
+            .Select(account => account.Club!)
+            .ToList();
+        return new Seating(realm, realm.World.Get<BattleKind>(BattleKind.League)).Make(
+            Entry.Of(realm, clubs[0]),
+            Entry.Of(realm, clubs[1])
         );
     }
 

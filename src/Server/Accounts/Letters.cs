@@ -25,6 +25,9 @@ internal sealed class Letters(Account account) : ISubject
     /// <summary>Those that still hold, the oldest first.</summary>
     public IReadOnlyList<Letter> All => Kept.FindAll(Holds);
 
+    /// <summary>Those that still wait for the player. A plain one only wants to be read.</summary>
+    public int Waiting => All.Count(letter => letter.Kind != LetterKind.Plain || letter.Number > LastListed);
+
     /// <summary>The clubs that would have the player. Joining one, by whatever way, withdraws the others.</summary>
     public List<Club> Invitations =>
         account.Club != null ? [] : [.. InvitingClubs.Select(id => account.Realm.Find<Club>(id)).OfType<Club>()];

@@ -33,20 +33,24 @@ public class GuildComputerTests
         );
     }
 
-    [Fact]
-    public async Task GuestsOfTheLeagueAreAMatchForWhoeverStandsOpposite()
+    /// <param name="meetsAClub">Otherwise all places of the other side are free.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhomTheComputerPlaysInTheLeagueIsAMatchForWhoeverStandsOpposite(bool meetsAClub)
     {
         await using var server = new TestServer("veteran");
         var visitor = await server.Join();
         var battle = visitor.With(account =>
         {
             var own = Entry.Of(account.Realm, account.Club!);
+            var rivals = account.Realm.All<Club>().Where(club => club.Id != own.ClubId).MaxBy(club => club.Members.Count)!;
             return new Seating(account.Realm, account.World.Get<BattleKind>(BattleKind.League)).Make(
                 own with
                 {
                     Places = [account, .. own.Places.Skip(1).Take(4)],
                 },
-                new(0, "", 1, Rank: 1, [])
+                meetsAClub ? Entry.Of(account.Realm, rivals) : new(0, "", 1, Rank: 1, [])
             );
         });
         int[] StrengthsOf(Side side) =>
@@ -56,6 +60,20 @@ public class GuildComputerTests
             StrengthsOf(battle.Sides[0]).Zip(StrengthsOf(battle.Sides[1])),
             pair => Assert.InRange((double)pair.First / pair.Second, 0.7, 1.4)
         );
+    }
+
+    [Fact]
+    public async Task WhoeverLeavesFindsHisItemsWhenHeComesBack()
+    {
+        await using var server = new TestServer();
+        var battle = Sparring.League(server.Realm, club: 1);
+        var (away, resident) = (battle.Sides[0].Members[0], battle.Sides[0].Members[1]);
+        away.WasPresent = true;
+        int items = away.Items;
+
+        Sparring.Play(server.Realm.World, battle);
+
+        Assert.Equal((items, 0), (away.Items, resident.Items));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public class GuildHudWalks
         player.Tap("mcSelectBtn00/mcIconBtn");
         player.CannotTap("mcAttackBtn");
         player.Picture("line-up");
+        player.Tap("mcOpenCloseBtn");
+        player.Picture("greetings");
+        player.Tap("mcOpenCloseBtn");
         player.Tap("mcSelectBtn00/mcIconBtn");
         player.SkipsTo(0);
         player.Glimpses("GO!", after: 0.2f);

@@ -217,7 +217,7 @@ public class BoxWalks
         player.IsAtHome();
         player.Sees("ただいま開演中！"); // his club's battle waits for him
         player.SeesBadgesCountTheirLists();
-        Assert.Equal(1, Badge("mcLettertBox"));
+        Assert.Equal(0, Badge("mcLettertBox"));
     }
 
     [Fact]

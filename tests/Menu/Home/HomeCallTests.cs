@@ -77,7 +77,12 @@ public class HomeCallTests
 
             notices.Add(page.NoticeBadgeCount);
             Assert.Equal((await anna.Call(Calls.GetPresentList)).ListPresentInfosListCount, page.PresentBadgeCount);
-            Assert.Equal((await anna.Call(Calls.GetLetterList)).ListNoticeInfosListCount, page.LetterBoxBadgeCount);
+            Assert.Equal(
+                (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Count(letter =>
+                    letter.Type != (int)LetterKind.Plain || letter.IsNew == 1
+                ),
+                page.LetterBoxBadgeCount
+            );
             Assert.Equal(
                 (await anna.Call(Calls.GetMission)).ListMissionList.Count(row => row.IsClear == 1),
                 page.MissionBadgeCount

@@ -68,7 +68,7 @@ internal static class HomeSteps
                 player.Server.With(account =>
                     (
                         Math.Min(account.Get<Presents>().All.Count, Presents.Limit),
-                        account.Get<Letters>().All.Count,
+                        account.Get<Letters>().Waiting,
                         account.Get<Missions>().Listed.Count(account.Get<Missions>().IsCleared)
                     )
                 );

@@ -135,6 +135,26 @@ public class CampaignTests
     }
 
     [Fact]
+    public async Task APrizeWhoIsThereAlreadyComesAsHerStarAndDropsAreAddedUp()
+    {
+        await using var server = new TestServer("ready");
+        var anna = await server.Join();
+        var prize = SampleWorld.Tables.Get<Quest>(Boss).FirstReward;
+        anna.With(account =>
+        {
+            account.SkipTo(Boss);
+            account.Grant(prize);
+        });
+
+        var result = await anna.Win(Boss);
+
+        var star = Item.Star(prize.Id);
+        Assert.Equal(((int)star.Kind, star.Id), (result.RewardFirstClear.Type, result.RewardFirstClear.Id));
+        Assert.Equal(1, anna.With(account => account.Count(star)));
+        Assert.Distinct(result.RewardDropListList.Select(drop => (drop.Type, drop.Id)));
+    }
+
+    [Fact]
     public async Task GrowthIsToldInTotalsAndEndsAtTheTop()
     {
         await using var server = new TestServer("ready");

@@ -269,21 +269,28 @@ public class QuestWalks
     public void ADollAmongTheRewardsIsSeenInFullBesideHerIcon()
     {
         using var player = Player.Start();
-        var akane = new RewardItemDataGenerator
+        Shows(GenericItemType.Cha_Icon_c, "ヨモギ", "が仲間になりました！");
+        Shows(GenericItemType.Cha_Icon_d, "ヨモギのスター", "を手に入れました！");
+
+        void Shows(GenericItemType type, string name, string words)
         {
-            Type = (int)GenericItemType.Cha_Icon_c,
-            Id = 1001,
-            Name = "アカネ",
-            Count = 1,
-            DropEffect = new() { ShortEffectName = "", LongEffectName = "" },
-        }.ToView<RewardItemData>();
-        bool isOver = false;
-        new RewardPopup("mcPopupReward00", akane).Show(() => isOver = true);
-        player.Sees("txtItemCounts", "1");
-        player.Idles(1);
-        player.Picture("doll");
-        player.Tap("Area_Touch");
-        player.WaitsUntil(() => isOver);
+            var reward = new RewardItemDataGenerator
+            {
+                Type = (int)type,
+                Id = 1013,
+                Name = name,
+                Count = 1,
+                DropEffect = new() { ShortEffectName = "", LongEffectName = "" },
+            };
+            bool isOver = false;
+            new RewardPopup("mcPopupReward00", reward.ToView<RewardItemData>()).Show(() => isOver = true);
+            player.Sees("txtItemCounts", "1");
+            player.Sees(words);
+            player.Idles(1);
+            player.Picture(type == GenericItemType.Cha_Icon_c ? "doll" : "star");
+            player.Tap("Area_Touch");
+            player.WaitsUntil(() => isOver);
+        }
     }
 
     [Fact]

@@ -35,7 +35,11 @@ public abstract class ProfileViewer : ProfilePopupBase, IService
 
     protected void SetView(ProfileReferenceModel profile)
     {
-        mScrollParent.Show([profile]);
+        // What the player has just changed stays in sight.
+        if (IsOpen)
+            mScrollParent.Refresh([profile]);
+        else
+            mScrollParent.Show([profile]);
         OpenPopup();
     }
 }

@@ -56,6 +56,10 @@ internal static class Trade
             }
         );
 
+    /// <summary>What an item comes as: a doll who is there already becomes her star.</summary>
+    public static Item AsReceived(this Account account, Item item) =>
+        item.Kind == Cha_Icon_c && account.Count(item) > 0 ? Item.Star(item.Id, item.Count) : item;
+
     /// <summary>Takes all of the items or refuses and takes none. Free gems go before paid ones.</summary>
     public static void Pay(this Account account, params IReadOnlyList<Item> costs)
     {
@@ -116,7 +120,7 @@ internal static class Trade
             case Cha_Icon_c when outcome == Outcome.New:
                 return Announced(account, new(one, outcome, account.Get<Dolls>().Add(item.Id).Number));
             case Cha_Icon_c:
-                account.Grant(Item.Star(item.Id, item.Count));
+                account.Grant(account.AsReceived(item));
                 return new(item, outcome, account.Get<Dolls>().Find(item.Id)!.Number);
             case var _ when outcome == Outcome.New:
                 account.Get<Wardrobe>().Add(item);

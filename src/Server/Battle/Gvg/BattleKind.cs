@@ -34,6 +34,7 @@ internal sealed record BattleKind(
     int GuestGrowth,
     int GuestGrowthPerRank,
     float RivalStrength = 1,
+    float ResidentStrength = 1,
     bool IsComingSoon = false
 )
 {

@@ -36,8 +36,12 @@ internal sealed record Guest(
     {
         int strength = TeamStrength.CalcDeckStatus(other.Select(fighter => fighter.Status));
         int growth = Enumerable.Range(0, 101).MinBy(growth => Math.Abs(StrengthAt(world, growth) - strength));
-        return [.. TeamAt(world, growth).Zip(other, (own, opposite) => own with { Status = opposite.Status * share })];
+        return Match(TeamAt(world, growth), other, share);
     }
+
+    /// <summary>Gives each doll the values of the one opposite.</summary>
+    public static List<Fighter> Match(List<Fighter> team, List<Fighter> other, float share) =>
+        [.. team.Zip(other, (own, opposite) => own with { Status = opposite.Status * share })];
 
     public static int UsualStrength(World world, int growth) => world.All<Guest>()[0].StrengthAt(world, growth);
 

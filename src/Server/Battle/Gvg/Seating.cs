@@ -56,10 +56,13 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
         Member SeatIn(int team, int slot)
         {
             var (own, guest) = (entries[team], guests[team * Places + slot]);
+            var account = own.Places.ElementAtOrDefault(slot);
             var fighters = FightersOf(own, slot);
             if (fighters.Count == 0)
                 fighters = TeamOf(guest, own, entries[1 - team], slot);
-            return Seat(own.Places.ElementAtOrDefault(slot), guest, fighters, team, slot);
+            else if (account!.IsResident && !kind.IsPractice)
+                fighters = Matched(fighters, entries[1 - team], slot);
+            return Seat(account, guest, fighters, team, slot);
         }
 
         return new()
@@ -124,6 +127,23 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
             ? guest.TeamLike(mWorld, opposite, kind.RivalStrength)
             : guest.TeamAt(mWorld, kind.GuestGrowthAt(Math.Min(own.Rank, other.Rank)));
     }
+
+    // A resident is a match for a person opposite too, and of two residents the weaker for the other.
+    private List<Fighter> Matched(List<Fighter> fighters, Entry other, int slot) =>
+        FightersOf(other, slot) switch
+        {
+            [] => fighters,
+            var person when !other.Places[slot]!.IsResident => Guest.Match(fighters, person, kind.RivalStrength),
+            var resident when StrengthOf(fighters) < StrengthOf(resident) => Guest.Match(
+                fighters,
+                resident,
+                kind.ResidentStrength
+            ),
+            _ => fighters,
+        };
+
+    private static int StrengthOf(List<Fighter> fighters) =>
+        TeamStrength.CalcDeckStatus(fighters.Select(fighter => fighter.Status));
 
     /// <summary>As team edit lists them: those of awakened dolls, then those of films, a level for each bearer.</summary>
     private KnownTactics[] TacticsOf(List<Fighter> fighters)

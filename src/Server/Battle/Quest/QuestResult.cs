@@ -24,11 +24,12 @@ internal static class QuestResult
             : HasMetAll() ? MissionStatus.MISSION_CLEARED_NOW
             : MissionStatus.MISSION_NOT_CLEAR;
         var drops = DropsOf(account, report);
+        var (firstReward, missionReward) = (account.AsReceived(quest.FirstReward), account.AsReceived(quest.MissionReward));
         account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
         if (result.IsFirstClear == 1)
-            account.Grant(quest.FirstReward);
+            account.Grant(firstReward);
         if (status == MissionStatus.MISSION_CLEARED_NOW)
-            account.Grant(quest.MissionReward);
+            account.Grant(missionReward);
         foreach (var foe in report.Fallen)
             account.Announce(Happened.EnemyBeaten, foe.EnemyId);
         account.Announce(Happened.QuestCleared, quest.Id);
@@ -41,10 +42,10 @@ internal static class QuestResult
         result.FieldId = quest.Fields[0];
         result.QuestMissionList = [.. quest.Missions.Select(goal => Mission(account, report, goal))];
         result.MissionStatus = (int)status;
-        result.RewardDropList = [.. drops.Select(drop => QuestRecords.Reward(world, drop.Item, drop.Chest))];
+        result.RewardDropList = [.. AddedUp(drops).Select(drop => QuestRecords.Reward(world, drop.Item, drop.Chest))];
         result.RewardGold = money;
-        result.RewardFirstClear = QuestRecords.Reward(world, quest.FirstReward);
-        result.RewardMissionClear = QuestRecords.Reward(world, quest.MissionReward);
+        result.RewardFirstClear = QuestRecords.Reward(world, firstReward);
+        result.RewardMissionClear = QuestRecords.Reward(world, missionReward);
         result.SupporterData = account.Get<Helpers>().Write(quest, run.SupporterUserId, run.SupporterDollId);
         result.BoostList = QuestRecords.Boosts(account, quest);
         return result;
@@ -127,6 +128,12 @@ internal static class QuestResult
             drops.Insert(0, (EChestType.Gold, prize));
         return drops;
     }
+
+    // Each thing once, from the best of its chests.
+    private static IEnumerable<(EChestType Chest, Item Item)> AddedUp(List<(EChestType Chest, Item Item)> drops) =>
+        drops
+            .GroupBy(drop => drop.Item with { Count = 1 })
+            .Select(same => (same.Max(drop => drop.Chest), same.Key with { Count = same.Sum(drop => drop.Item.Count) }));
 
     // A better chest holds more.
     private static Item Open(Account account, Quest quest, EChestType chest)

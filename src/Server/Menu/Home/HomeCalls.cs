@@ -27,7 +27,7 @@ internal sealed class HomeCalls : ICalls
             IsBiginner = missions.IsBeginner ? 1 : 0,
             OpenContentsInfo = account.Get<Player>().OpenContents(),
             NoticeBadgeCount = NewNotices(account),
-            LetterBoxBadgeCount = account.Get<Letters>().All.Count,
+            LetterBoxBadgeCount = account.Get<Letters>().Waiting,
             PresentBadgeCount = account.Get<Presents>().All.Count,
             MissionBadgeCount = missions.Listed.Count(missions.IsCleared),
             LimitedMissionBadgeCount = account.DriveBadge(),

@@ -29,7 +29,7 @@ public partial class GvgHud
         BuildInSteps(
             () => Header = FrontWidget.Bind<HeaderWidget>("mcTopAll"),
             () => _GvgFooterStatusSwitcherWidget = FrontWidget.Bind<GvgFooterStatusSwitcherWidget>("mcFooterStatus"),
-            () => _ = new LogViewFollower(FrontWidget.Bind<GvgLogView>("mcLog")),
+            InitializeLog,
             InitializeBackWidget,
             InitializePopups,
             () => _BattleDetailsView = Keep(new BattleDetailsWidget(MainSymbol("mcList")), GuiLayers.Root_Hud),
@@ -52,6 +52,13 @@ public partial class GvgHud
 
     private T AddCutin<T>(string symbol)
         where T : Widget, new() => Keep(CreateWidget<T>(MainSymbol(symbol)), GuiLayers.Root_CutIn);
+
+    private void InitializeLog()
+    {
+        var log = FrontWidget.Bind<GvgLogView>("mcLog");
+        log.OnStateChagedCallback += Header!.MakeWayForLog;
+        _ = new LogViewFollower(log);
+    }
 
     private void InitializeBackWidget()
     {

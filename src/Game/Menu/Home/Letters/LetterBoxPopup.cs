@@ -23,7 +23,7 @@ public class LetterBoxPopup : FrontPopupBaseWidget
         BindButton("mcLetterBoxWin/mcBtnClose", ClosePopup);
     }
 
-    /// <summary>Hears how many letters are left once the box is closed.</summary>
+    /// <summary>Hears how many letters still wait once the box is closed.</summary>
     public Action<int>? CbItemCount { get; set; }
 
     private ReplaceLeaderPopup LeaderPopup => field ??= new ReplaceLeaderPopup();
@@ -38,8 +38,7 @@ public class LetterBoxPopup : FrontPopupBaseWidget
     public override void ClosePopup()
     {
         base.ClosePopup();
-        if (mListLetter != null)
-            CbItemCount?.Invoke(mListLetter.Count);
+        ReportCount();
     }
 
     private static void ToClubRoom() => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
@@ -62,7 +61,14 @@ public class LetterBoxPopup : FrontPopupBaseWidget
         mListLetter = [.. answer.ListNoticeInfosList];
         mList.Show(mListLetter);
         if (!IsOpen)
-            CbItemCount?.Invoke(mListLetter.Count);
+            ReportCount();
+    }
+
+    // A plain letter was read by being shown, and could not be tapped away.
+    private void ReportCount()
+    {
+        if (mListLetter != null)
+            CbItemCount?.Invoke(mListLetter.Count(letter => letter.Type != (int)LetterKind.Plain));
     }
 
     private void LetterAction(LetterNoticeInfoData letter)

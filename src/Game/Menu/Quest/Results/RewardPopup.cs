@@ -20,8 +20,8 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         window.SetText("mc07Txt/Txt_Win00", reward.Name);
         window.SetNumber("mcGetItem01/txtItemCounts", reward.Count);
         window.Bind<FrameImage>("mcGetItem01/mcItemIconPosition").ShowIcon(Icon.Item(reward.Type, reward.Id));
-        if (reward.Type == (int)GenericItemType.Cha_Icon_c)
-            Introduce(window);
+        if ((GenericItemType)reward.Type is GenericItemType.Cha_Icon_c or GenericItemType.Cha_Icon_d)
+            ShowDoll(window);
         window.BindButton(
             "Area_Touch",
             () =>
@@ -36,8 +36,8 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         window.PlayAnimation(0, EndFrame);
     }
 
-    /// <summary>A doll is seen in full too, and the plate makes room for her.</summary>
-    private void Introduce(FrameImage window)
+    /// <summary>A doll, or the one whose star it is, is seen in full too, and the plate makes room for her.</summary>
+    private void ShowDoll(FrameImage window)
     {
         var plate = window.Bind<FrameImage>("mcGetItem01");
         plate.Position = sCorner;
@@ -45,7 +45,8 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         window
             .Bind<FrameImage>("mcDollPosition")
             .ShowPicture(done => ResourceManager.Instance.GetDollCardIllustNamePictureAsync(reward.Id, done));
-        window.SetText("mc07Txt/txtWords", "が仲間になりました！");
+        if (reward.Type == (int)GenericItemType.Cha_Icon_c)
+            window.SetText("mc07Txt/txtWords", "が仲間になりました！");
         ServiceLocator.Require<SoundManager>().PlayVoice(reward.Id, ResultSound.LevelUpVoice, VoiceType.Common);
     }
 }

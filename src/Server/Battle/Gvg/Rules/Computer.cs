@@ -75,7 +75,7 @@ internal sealed class Computer(Referee referee)
             attack.ShotsLeft <= KeptShots && attack.Ends - Now > LastCall && side.Members.Any(member => member.IsPresent);
         if (since < 0 || since % ShotInterval != 0 || keepsShots)
             return;
-        var shooter = Dice.Shuffled(side.Front.Where(IsMine)).Find(member => member.Items > 0 || CanPay(member));
+        var shooter = Dice.Shuffled(side.Front.Where(IsMine)).Find(member => HasItems(member) || CanPay(member));
         if (shooter == null)
             return;
         Refresh(shooter);
@@ -124,11 +124,14 @@ internal sealed class Computer(Referee referee)
     private bool IsBeaten(Member member) =>
         member.Hp < (mBattle.SideOf(member).Front.Count() > FewInFront ? LowHp : Hurt) * member.MaxHp;
 
+    // Whoever was here may come back, and finds his items as he has left them.
     private void Refresh(Member member)
     {
-        if (member.Items > 0 && referee.BpCost(member, Strongest(member).Take(Referee.MostDolls)) > member.Bp)
+        if (HasItems(member) && referee.BpCost(member, Strongest(member).Take(Referee.MostDolls)) > member.Bp)
             referee.UseItem(member);
     }
+
+    private static bool HasItems(Member member) => member.Items > 0 && !member.WasPresent;
 
     private static IEnumerable<Duelist> Strongest(Member member) =>
         member.Living.OrderByDescending(doll => doll.Fighter.Status.Atk);

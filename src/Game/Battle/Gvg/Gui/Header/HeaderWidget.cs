@@ -25,6 +25,9 @@ public class HeaderWidget : FrameImage
 
     public void CloseMenu() => mOptionPopup.Close();
 
+    /// <summary>Before the start everybody greets his club, and wants to read the answers.</summary>
+    public void MakeWayForLog(bool isOpened) => this.SetFrame("mcLineUp", isOpened ? 1 : 0);
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
