@@ -73,7 +73,7 @@ internal sealed class Player(Account account) : ISubject
             (Name, Level, Seen, Comment) = (
                 sVeteranNames[EarlierVeterans % sVeteranNames.Length],
                 60,
-                Guide.All & ~Guide.Club,
+                Guide.All,
                 "今夜も幕を上げましょう。"
             );
         if (Level > 1)

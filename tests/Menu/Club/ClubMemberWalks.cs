@@ -3,6 +3,7 @@ using Vantrel.Server;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Records.ClubPositionType;
 using static Vantrel.Tests.Menu.ClubSteps;
+using Guide = Vantrel.Server.Accounts.Guide;
 
 namespace Vantrel.Tests.Menu;
 
@@ -12,7 +13,7 @@ public class ClubMemberWalks
     public void AMemberIsWelcomedOnce_ReadsEverything_AndLeaves()
     {
         using var player = Player.Start("veteran");
-        player.IsAtHome();
+        player.ComesBackTo(account => account.Player.Seen &= ~Guide.Club);
         player.Tap(RoomSteps.ClubButton);
         foreach (string words in new[] { "クラブへようこそ！", "アストロ参戦！" })
         {

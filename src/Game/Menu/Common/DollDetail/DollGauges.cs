@@ -1,6 +1,6 @@
 namespace Menu;
 
-/// <summary>How full the bars of a doll are.</summary>
+/// <summary>How full the bars of a doll are, and that of a film.</summary>
 public static class DollGauges
 {
     public const int FullCloseness = ClosenessPerLevel - 1;
@@ -10,7 +10,7 @@ public static class DollGauges
     /// <summary>It goes on filling at the highest level, up to the last point.</summary>
     public static int Closeness(int points) => points % ClosenessPerLevel;
 
-    /// <summary>Full stays full once she can grow no further.</summary>
+    /// <summary>Full stays full once there is no further level.</summary>
     public static (int Value, int Maximum) Exp(int level, int highestLevel, int points, IEnumerable<int> needed) =>
         level >= highestLevel ? (1, 1) : (points, needed.ElementAtOrDefault(level));
 }

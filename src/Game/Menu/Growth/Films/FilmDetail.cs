@@ -45,7 +45,10 @@ public class FilmDetail : FrontPopupBaseWidget
         SetData(film);
         SetVisible(Status + "mc00Exp", levelTable != null);
         if (levelTable != null)
-            SetExp(film.FilmExp, levelTable.ElementAtOrDefault(film.Level));
+        {
+            var (exp, needed) = DollGauges.Exp(film.Level, film.FilmMaxLevelBefore, film.FilmExp, levelTable);
+            SetExp(exp, needed);
+        }
         mUnlockImage.IsVisible = film.UserFilmId != 0;
         SetVisible("mc01Parts04_Obi", mUnlockImage.IsVisible);
         if (mUnlockImage.IsVisible)

@@ -30,7 +30,12 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
     public Action? TapAction { get; set; }
     public Action? CloseAction { get; set; }
 
-    public void SetInformation(int join, int remainingTime) => mRound.Show(join, remainingTime);
+    public void SetInformation(int join, int remainingTime)
+    {
+        mRound.Show(join, remainingTime);
+        // The time stands still until somebody has joined.
+        SetText("mc10_Win/txtUntil", join == 0 ? "参加から" : "開始まで");
+    }
 
     public void PlayOpen()
     {

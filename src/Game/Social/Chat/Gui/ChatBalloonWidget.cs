@@ -19,6 +19,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private const float MessageWidgetSizeHeight = 30;
     private const float MessageMargin = 10;
     private const float StampWidgetSize = 200;
+    private const float TailMargin = 20;
 
     /// <summary>How far it slides while it fades.</summary>
     private static readonly Vector2 sOffsetPosition = new(0, 15);
@@ -26,7 +27,9 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
 
     private TextField mMessageWidget = null!;
     private FrameImage mStampPositionWidget = null!;
+    private FrameImage mTail = null!;
     private Vector2 mPosition;
+    private float mHalfWidth;
     private float mTime;
 
     public enum StateType
@@ -64,7 +67,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     {
         TargetPosition = position;
         if (Camera.Main is { } camera)
-            mPosition = ServiceLocator.Require<GuiManager>().WorldToUi(camera, position);
+            PlaceInWindow(ServiceLocator.Require<GuiManager>(), camera);
     }
 
     public void Update()
@@ -97,12 +100,25 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         base.OnInitialize();
         mMessageWidget = Bind<TextField>("txtMessage");
         mStampPositionWidget = Bind<FrameImage>("mc00Pnl01_IconDummy00");
-        Bind<FrameImage>("mc14Parts00_Img01").Position = sTailPosition;
+        mTail = Bind<FrameImage>("mc14Parts00_Img01");
+        mTail.Position = sTailPosition;
         IsVisible = false;
+    }
+
+    // At the edge of the window only its tail stays with the speaker.
+    private void PlaceInWindow(GuiManager gui, Camera camera)
+    {
+        var speaker = gui.WorldToUi(camera, TargetPosition);
+        float left = gui.ScreenToUi(default).X + mHalfWidth,
+            right = gui.ScreenToUi(GameConfig.ScreenSize).X - mHalfWidth;
+        mPosition = speaker with { X = Math.Min(Math.Max(speaker.X, left), right) };
+        float reach = mHalfWidth - TailMargin;
+        mTail.Position = sTailPosition + new Vector2(Math.Clamp(speaker.X - mPosition.X, -reach, reach), 0);
     }
 
     private void Open(Vector2 size, Vector3 position)
     {
+        mHalfWidth = Math.Max(size.X / 2, TailMargin);
         var middle = new Vector2(0, -TargetWidgetSizeHeight - size.Y / 2);
         Bind<FrameImage>("mc14Parts00_Img00").SetScale9Rect(new Area(-size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
         var text = mMessageWidget.BoundsRect;

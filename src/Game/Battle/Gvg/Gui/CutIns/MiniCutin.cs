@@ -45,7 +45,11 @@ public class MiniCutin
     public IReadOnlyList<Downlink_Battle_GvgCutinData> Waiting => mDataList;
 
     private bool CanPlayCutin =>
-        !mIsReleased && !mIsInCoreAssault && !Match.CurrentStateType.IsAnyOf(EStateType.Duel | EStateType.Core);
+        !mIsReleased
+        && !mIsInCoreAssault
+        && !Match.CurrentStateType.IsAnyOf(EStateType.Duel | EStateType.Core)
+        // The first attacks come while the kick-off is still being shown.
+        && Match._StateMachine.CurrentState is not GvgBattleManager.State_BattleStart;
 
     public void OnReceive(Downlink_Battle_GvgCutinData notice)
     {
