@@ -21,6 +21,9 @@ internal sealed class CapitalsMethod : IDisposable
     private string mComposed = "";
     private volatile bool mEnds;
 
+    /// <summary>How long it fetches its dictionary when it is shown the first key.</summary>
+    public TimeSpan Awakening { get; set; }
+
     public CapitalsMethod()
     {
         var start = new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address"]);
@@ -99,13 +102,15 @@ internal sealed class CapitalsMethod : IDisposable
         foreach (nint message in new[] { answer, news })
             if (message != 0)
             {
-                DBus.Send(mConnection, message, 0);
+                DBus.Send(mConnection, message, out _);
                 DBus.ReleaseMessage(message);
             }
     }
 
     private nint Strike(BusReader key, nint asker)
     {
+        Thread.Sleep(Awakening);
+        Awakening = TimeSpan.Zero;
         int symbol = key.ReadNumber();
         key.Skip();
         if ((key.ReadNumber() & IsUp) != 0)

@@ -83,6 +83,23 @@ public sealed class TypingTests
     }
 
     [Fact]
+    public void AMethodThatIsSlowToAwakeLosesNoKeyAndHoldsUpNoFrame()
+    {
+        using var method = new CapitalsMethod { Awakening = TimeSpan.FromSeconds(1) };
+        using var window = DesktopWindow.Open("Vantrel awakening");
+        using var game = new GameRuntime(new Platform());
+        var keyboard = App.Input.OpenKeyboard("");
+        Point(50, 50);
+        Display("type", "--delay", "0", "abc");
+
+        int frames = 0;
+        for (; keyboard.Composition != "ABC" && frames < MostFrames; frames++)
+            game.Step(window.AwaitFrame(game)!.Value);
+        Assert.Equal(("", "ABC"), (keyboard.Text, keyboard.Composition));
+        Assert.InRange(frames, 5, MostFrames);
+    }
+
+    [Fact]
     public void WhatIsTypedAfterAClickWithinOneFrameGoesIntoTheFieldThatTheClickOpens()
     {
         using var method = new CapitalsMethod();

@@ -5,6 +5,13 @@ namespace Vantrel.Runtime.Device;
 /// <summary>An answer or a piece of news from the desktop's bus.</summary>
 internal sealed class BusMessage(nint handle) : IDisposable
 {
+    private const int Refusal = 3;
+
+    /// <summary>The number of the call that this answers; 0 for a piece of news.</summary>
+    public uint Answered => DBus.AnsweredBy(handle);
+
+    public bool IsRefusal => DBus.KindOf(handle) == Refusal;
+
     public string? Path => Marshal.PtrToStringUTF8(DBus.PathOf(handle));
 
     public string? Member => Marshal.PtrToStringUTF8(DBus.MemberOf(handle));

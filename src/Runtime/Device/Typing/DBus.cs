@@ -23,7 +23,7 @@ internal static partial class DBus
     public static partial nint Next(nint connection);
 
     [LibraryImport(Library, EntryPoint = "dbus_connection_send")]
-    public static partial int Send(nint connection, nint message, nint serial);
+    public static partial int Send(nint connection, nint message, out uint number);
 
     [LibraryImport(Library, EntryPoint = "dbus_connection_send_with_reply_and_block")]
     public static partial nint Ask(nint connection, nint message, int patience, nint error);
@@ -45,6 +45,12 @@ internal static partial class DBus
 
     [LibraryImport(Library, EntryPoint = "dbus_message_get_member")]
     public static partial nint MemberOf(nint message);
+
+    [LibraryImport(Library, EntryPoint = "dbus_message_get_type")]
+    public static partial int KindOf(nint message);
+
+    [LibraryImport(Library, EntryPoint = "dbus_message_get_reply_serial")]
+    public static partial uint AnsweredBy(nint message);
 
     [LibraryImport(Library, EntryPoint = "dbus_message_unref")]
     public static partial void ReleaseMessage(nint message);

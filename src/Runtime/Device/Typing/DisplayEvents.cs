@@ -42,7 +42,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
         sCurrent = null;
     }
 
-    /// <summary>The game has answered the last click, so what the player did after it may follow.</summary>
+    /// <summary>The game has answered the last click, so what the player did after it may follow, as may a key that waits.</summary>
     public void GoOn()
     {
         mHasClicked = false;
@@ -57,8 +57,8 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
     {
         if (happened.Type > LastOfPlayer)
             return true;
-        // Only after the answer to a click is it known which field is open.
-        if (mHasClicked)
+        // Only after the answer to a click is it known which field is open, and nothing overtakes a key that waits.
+        if (mHasClicked || mWaiting.Count > 0)
         {
             mWaiting.Push(happened);
             return false;
@@ -66,7 +66,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
         switch (happened.Type)
         {
             case KeyPress:
-                return mMethod?.Takes(SymbolOf(happened), happened.Code - FirstKey, happened.Modifiers) != true;
+                return LetsPassKey(happened);
             case KeyRelease:
                 mMethod?.Release(SymbolOf(happened), happened.Code - FirstKey, happened.Modifiers);
                 break;
@@ -79,6 +79,16 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
                 break;
         }
         return true;
+    }
+
+    private bool LetsPassKey(in DisplayEvent key)
+    {
+        if (mMethod == null)
+            return true;
+        bool? isTaken = mMethod.Takes(SymbolOf(key), key.Code - FirstKey, key.Modifiers);
+        if (isTaken == null)
+            mWaiting.Push(key);
+        return isTaken == false;
     }
 
     /// <summary>What a key means with its modifiers, in the layout of the moment.</summary>

@@ -12,6 +12,12 @@ internal sealed class InputMethod
 
     private const uint KeyIsUp = 1 << 30;
 
+    /// <summary>How many milliseconds of a frame may go by in waiting for answers about keys.</summary>
+    private const int MostOfFrame = 10;
+
+    /// <summary>How many milliseconds a key waits altogether: some methods fetch their dictionary only at the first.</summary>
+    private const int Patience = 3000;
+
     private static readonly BusObject sEntrance = new(Service, "/org/freedesktop/IBus", "org.freedesktop.IBus.Portal");
 
     private readonly SessionBus mBus;
@@ -22,11 +28,24 @@ internal sealed class InputMethod
     private (int X, int Y, int Width, int Height) mCaret;
     private bool mIsOpen;
 
+    /// <summary>The call about the key that the method has to judge now; 0 for none.</summary>
+    private uint mQuestion;
+    private bool? mIsTaken;
+    private long mAskedAt;
+    private long mEndOfWait;
+
     public InputMethod(SessionBus bus, Action<Action<Keyboard>> edit)
     {
         mBus = bus;
         mText = new ComposedText(edit);
         bus.Watch(Service);
+    }
+
+    /// <summary>fcitx 4 does not know ibus' calls, but the display's own way.</summary>
+    public static bool IsOnlyOnDisplay(SessionBus bus)
+    {
+        var services = bus.Services();
+        return !services.Contains(Service) && services.Any(service => service.StartsWith("org.fcitx.Fcitx-"));
     }
 
     /// <summary>A field opens, or the window with an open one comes to the front.</summary>
@@ -49,6 +68,7 @@ internal sealed class InputMethod
         Ask("Reset")?.Dispose();
         Hear(isWanted: false);
         mText.Forget();
+        mQuestion = 0;
     }
 
     /// <summary>The candidates stand beside the caret, whose place is one on the whole screen.</summary>
@@ -60,13 +80,27 @@ internal sealed class InputMethod
         TellCaret();
     }
 
-    /// <summary>Whether the method keeps a key that was struck for itself.</summary>
-    public bool Takes(uint symbol, uint code, uint modifiers)
+    /// <summary>
+    /// Whether the method keeps a key that was struck for itself. Without an answer yet, the same key is to be shown again
+    /// in the next frame.
+    /// </summary>
+    public bool? Takes(uint symbol, uint code, uint modifiers)
     {
-        mText.Strike();
-        using var answer = Ask("ProcessKeyEvent", symbol, code, modifiers);
-        Hear();
-        return answer?.Read().ReadNumber() is > 0;
+        if (mQuestion == 0)
+        {
+            if (!IsThere())
+                return false;
+            mText.Strike();
+            mIsTaken = null;
+            mAskedAt = Environment.TickCount64;
+            mQuestion = Tell("ProcessKeyEvent", symbol, code, modifiers);
+        }
+        AwaitAnswer();
+        if (mIsTaken == null && Environment.TickCount64 - mAskedAt >= Patience)
+            LeaveAlone();
+        if (mIsTaken != null)
+            mQuestion = 0;
+        return mIsTaken;
     }
 
     public void Release(uint symbol, uint code, uint modifiers)
@@ -75,46 +109,79 @@ internal sealed class InputMethod
         Tell("ProcessKeyEvent", symbol, code, modifiers | KeyIsUp);
     }
 
-    public void Fetch() => mBus.Fetch();
+    /// <summary>To be called once a frame.</summary>
+    public void Fetch()
+    {
+        mEndOfWait = Environment.TickCount64 + MostOfFrame;
+        mBus.Fetch();
+    }
 
     /// <summary>Takes in what was fetched: a method also speaks by itself, as when a candidate is chosen with the mouse.</summary>
     public void Hear(bool isWanted = true)
     {
         while (mBus.Next() is { } said)
             using (said)
-                if (said.Member == "NameOwnerChanged")
+                if (said.Member is "NameOwnerChanged" or "Disconnected")
                     End();
+                else if (said.Answered != 0)
+                    HearAnswer(said);
                 else if (isWanted && mIsOpen && said.Path == mContext?.Path)
                     mText.Hear(said);
     }
 
     private BusMessage? Ask(string member, params ReadOnlySpan<object> parts)
     {
-        if (!mIsOpen)
+        if (!IsThere())
             return null;
         try
         {
-            if (mContext == null && !Find())
-                return null;
             var answer = mBus.Ask(mContext!.Value, member, parts);
-            if (answer != null)
-                return answer;
+            if (answer == null)
+                End();
+            return answer;
         }
         catch (TimeoutException)
         {
-            // A method that hangs is left alone until the next field opens.
-            mIsOpen = false;
+            LeaveAlone();
+            return null;
         }
-        End();
-        return null;
+    }
+
+    private void AwaitAnswer()
+    {
+        do
+        {
+            mBus.Fetch((int)Math.Max(mEndOfWait - Environment.TickCount64, 0));
+            Hear();
+        } while (mIsTaken == null && Environment.TickCount64 < mEndOfWait);
+    }
+
+    private void HearAnswer(BusMessage answer)
+    {
+        if (answer.Answered != mQuestion)
+            return;
+        if (answer.IsRefusal)
+            End();
+        else
+            mIsTaken = answer.Read().ReadNumber() != 0;
     }
 
     private void TellCaret() => Tell("SetCursorLocation", mCaret.X, mCaret.Y, mCaret.Width, mCaret.Height);
 
-    private void Tell(string member, params ReadOnlySpan<object> parts)
+    private uint Tell(string member, params ReadOnlySpan<object> parts) =>
+        mIsOpen && mContext is { } context ? mBus.Tell(context, member, parts) : 0;
+
+    private bool IsThere()
     {
-        if (mIsOpen && mContext != null)
-            mBus.Tell(mContext.Value, member, parts);
+        try
+        {
+            return mIsOpen && (mContext != null || Find());
+        }
+        catch (TimeoutException)
+        {
+            LeaveAlone();
+            return false;
+        }
     }
 
     /// <summary>Finds the method that runs now, if one does.</summary>
@@ -131,12 +198,20 @@ internal sealed class InputMethod
         return true;
     }
 
+    /// <summary>A method that hangs is asked no more until the next field opens.</summary>
+    private void LeaveAlone()
+    {
+        mIsOpen = false;
+        End();
+    }
+
     private void End()
     {
         // One that only hung must not go on composing when it wakes up.
         if (mContext is { } context)
             mBus.Tell(context with { Type = "org.freedesktop.IBus.Service" }, "Destroy");
         mContext = null;
+        mIsTaken ??= false;
         mText.End();
     }
 }

@@ -59,18 +59,34 @@ internal sealed class SessionBus : IDisposable
         return null;
     }
 
-    public void Tell(BusObject told, string member, params ReadOnlySpan<object> parts)
+    /// <summary>Does not wait. The answer is among the news, and names the number that this returns.</summary>
+    public uint Tell(BusObject told, string member, params ReadOnlySpan<object> parts)
     {
         nint call = Call(told, member, parts);
-        DBus.Send(mConnection, call, 0);
+        DBus.Send(mConnection, call, out uint number);
         DBus.ReleaseMessage(call);
+        return number;
     }
 
     /// <summary>From now on, the news tell when a service begins or ends.</summary>
     public void Watch(string service) => Tell(sBus, "AddMatch", $"type='signal',member='NameOwnerChanged',arg0='{service}'");
 
-    /// <summary>Fetches what has arrived, without waiting for more.</summary>
-    public void Fetch() => DBus.ReadAndWrite(mConnection, 0);
+    /// <summary>The services that run now.</summary>
+    public IReadOnlyList<string> Services()
+    {
+        var services = new List<string>();
+        try
+        {
+            using var answer = Ask(sBus, "ListNames");
+            for (var names = answer?.Read().ReadParts(); names?.IsAtEnd == false; )
+                services.Add(names.ReadText());
+        }
+        catch (TimeoutException) { }
+        return services;
+    }
+
+    /// <summary>Fetches what has arrived, or waits so many milliseconds for something.</summary>
+    public void Fetch(int patience = 0) => DBus.ReadAndWrite(mConnection, patience);
 
     /// <summary>The next piece of news that was fetched, if there is one.</summary>
     public BusMessage? Next() => DBus.Next(mConnection) is var message and not 0 ? new BusMessage(message) : null;

@@ -47,11 +47,16 @@ internal sealed unsafe partial class WindowTyping : IDisposable
         if (!isOnBus || !isOnDisplay)
             return null;
         var bus = SessionBus.Connect();
-        if (bus != null)
-            SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
-        else
+        if (bus == null)
             // The window's library would wait for ever for one that hangs.
             SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
+        else if (InputMethod.IsOnlyOnDisplay(bus))
+        {
+            bus.Dispose();
+            return null;
+        }
+        else
+            SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
         return bus;
     }
 
