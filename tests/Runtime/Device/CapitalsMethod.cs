@@ -19,6 +19,7 @@ internal sealed class CapitalsMethod : IDisposable
     private readonly Thread mThread;
     private readonly nint mConnection;
     private string mComposed = "";
+    private string mAsker = "";
     private volatile bool mEnds;
 
     /// <summary>How long it fetches its dictionary when it is shown the first key.</summary>
@@ -46,9 +47,15 @@ internal sealed class CapitalsMethod : IDisposable
         mThread.Join();
     }
 
+    /// <summary>Some methods wipe what they have composed before they go.</summary>
     public void End()
     {
         Hang();
+        mComposed = "";
+        nint wipe = Composed(mAsker);
+        DBus.Send(mConnection, wipe, out _);
+        DBus.ReleaseMessage(wipe);
+        DBus.ReadAndWrite(mConnection, 5);
         DBus.Close(mConnection);
     }
 
@@ -95,7 +102,8 @@ internal sealed class CapitalsMethod : IDisposable
             mComposed = "";
         else if (asked.Member == "ProcessKeyEvent")
         {
-            news = Strike(asked.Read(), dbus_message_get_sender(call));
+            mAsker = Marshal.PtrToStringUTF8(dbus_message_get_sender(call))!;
+            news = Strike(asked.Read(), mAsker);
             DBus.Write(ref end, 'b', news != 0 ? 1 : 0);
         }
         // Like the real ones, it answers first and then tells what it composes.
@@ -107,7 +115,7 @@ internal sealed class CapitalsMethod : IDisposable
             }
     }
 
-    private nint Strike(BusReader key, nint asker)
+    private nint Strike(BusReader key, string asker)
     {
         Thread.Sleep(Awakening);
         Awakening = TimeSpan.Zero;
@@ -124,13 +132,18 @@ internal sealed class CapitalsMethod : IDisposable
         if (symbol is < 'a' or > 'z')
             return 0;
         mComposed += char.ToUpperInvariant((char)symbol);
+        return Composed(asker);
+    }
+
+    private nint Composed(string asker)
+    {
         nint composed = News("UpdatePreeditText", mComposed, asker, out var end);
         DBus.Write(ref end, 'u', mComposed.Length);
-        DBus.Write(ref end, 'b', 1);
+        DBus.Write(ref end, 'b', mComposed != "" ? 1 : 0);
         return composed;
     }
 
-    private static nint News(string member, string text, nint asker, out DBus.Place end)
+    private static nint News(string member, string text, string asker, out DBus.Place end)
     {
         nint news = dbus_message_new_signal(Root + "/InputContext_1", Context, member);
         dbus_message_set_destination(news, asker);
@@ -163,7 +176,7 @@ internal sealed class CapitalsMethod : IDisposable
     private static extern nint dbus_message_get_sender(nint message);
 
     [DllImport("libdbus-1.so.3")]
-    private static extern int dbus_message_set_destination(nint message, nint name);
+    private static extern int dbus_message_set_destination(nint message, string name);
 
     [DllImport("libdbus-1.so.3")]
     private static extern int dbus_message_iter_open_container(ref DBus.Place end, int type, string? parts, out DBus.Place inner);

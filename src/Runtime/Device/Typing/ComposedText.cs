@@ -8,13 +8,24 @@ internal sealed class ComposedText(Action<Action<Keyboard>> edit)
 
     private string mText = "";
 
-    /// <summary>What the method took away although no key was struck. If it does so because it ends, the field keeps this.</summary>
+    /// <summary>What the method took away although no key asked for it. If it does so because it ends, the field keeps this.</summary>
     private string mTakenAway = "";
+
+    /// <summary>The method has taken a key, and the next that it says of its text comes from there.</summary>
+    private bool mIsDueToKey;
 
     /// <summary>Some methods name the beginning, wherever their caret stands.</summary>
     private bool mKnowsCaret;
 
-    public void Strike() => mTakenAway = "";
+    /// <summary>The method has judged a key: it keeps it, or the field gets it next.</summary>
+    public void Strike(bool isTaken)
+    {
+        if (isTaken)
+            mTakenAway = "";
+        else if (mTakenAway != "")
+            End();
+        mIsDueToKey = isTaken;
+    }
 
     public void Forget()
     {
@@ -70,8 +81,11 @@ internal sealed class ComposedText(Action<Action<Keyboard>> edit)
 
     private void Compose(string text, int? from = null, int count = 0)
     {
-        if (text == "" && mText != "")
+        if (text != "")
+            mTakenAway = "";
+        else if (mText != "" && !mIsDueToKey)
             mTakenAway = mText;
+        mIsDueToKey = false;
         mText = text;
         edit(keyboard => keyboard.Compose(text, from, count));
     }

@@ -90,7 +90,6 @@ internal sealed class InputMethod
         {
             if (!IsThere())
                 return false;
-            mText.Strike();
             mIsTaken = null;
             mAskedAt = Environment.TickCount64;
             mQuestion = Tell("ProcessKeyEvent", symbol, code, modifiers);
@@ -103,11 +102,7 @@ internal sealed class InputMethod
         return mIsTaken;
     }
 
-    public void Release(uint symbol, uint code, uint modifiers)
-    {
-        mText.Strike();
-        Tell("ProcessKeyEvent", symbol, code, modifiers | KeyIsUp);
-    }
+    public void Release(uint symbol, uint code, uint modifiers) => Tell("ProcessKeyEvent", symbol, code, modifiers | KeyIsUp);
 
     /// <summary>To be called once a frame.</summary>
     public void Fetch()
@@ -161,9 +156,13 @@ internal sealed class InputMethod
         if (answer.Answered != mQuestion)
             return;
         if (answer.IsRefusal)
+        {
             End();
-        else
-            mIsTaken = answer.Read().ReadNumber() != 0;
+            return;
+        }
+        bool isTaken = answer.Read().ReadNumber() != 0;
+        mIsTaken = isTaken;
+        mText.Strike(isTaken);
     }
 
     private void TellCaret() => Tell("SetCursorLocation", mCaret.X, mCaret.Y, mCaret.Width, mCaret.Height);
