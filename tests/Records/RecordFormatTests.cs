@@ -44,6 +44,20 @@ public class RecordFormatTests
     }
 
     [Fact]
+    public void ADumpBeginsWithWhatTheRecordCountsAs()
+    {
+        var answer = new FreeRunDownlinkGetCheersResultGenerator
+        {
+            IsSuccess = 1,
+            AvatarIdList = [7],
+            RewardMessage = "",
+        };
+        string dump = new FreeRunDownlinkGetCheersResult(SampleRecords.Bytes(answer), 0).ToString();
+        Assert.Matches("^Time: .*\nRequestId: 1\nIsSuccess: 1\n", dump);
+        Assert.Equal("", new FreeRunUplinkLogout([], 0).ToString());
+    }
+
+    [Fact]
     public void ReadingNumbersAllocatesNothing()
     {
         var team = new UpLink_DecisionTeamData(

@@ -34,6 +34,8 @@ public class StartUpTests
         game.Step(5);
         Assert.IsType<LogoSceneManager>(VantrelSceneManager.CurrentScene);
         Assert.DoesNotContain(mLog, line => line.Contains("The root scene"));
+        var canvas = App.Scenes.Find("SystemCanvas")!.Get<CanvasScaler>()!;
+        Assert.Equal(new Vector2(App.Screen.Width, App.Screen.Height), new Vector2(640, 1136) * canvas.Transform.LocalScale.X);
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
         BuildDisplayName = App.Content.Find<TextAsset>("BuildDisplayName")?.Text.TrimEnd('\n');
         foreach (string camera in sInterfaceCameras)
             Transform.Child(camera)?.LocalScale = MovieClipOverlayCameraBehaviour.UiCameraScale;
+        Transform.Child("SystemCanvas")?.Object.Get<CanvasScaler>()?.ReferenceResolution = GameConfig.BASE_SCREEN_RESOLUSION;
         StartService(new GameObjectCacheService());
         ServiceLocator.Require<TimerManager>().RegisterOneTick(FitCutinCamera);
         onFinished();

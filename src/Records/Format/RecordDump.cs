@@ -10,7 +10,13 @@ internal sealed class RecordDump(StringBuilder builder, RecordWalk walk)
 
     private void Append(BinarizedData view, int level)
     {
-        foreach (var field in RecordType.Find(view.GetType())?.Fields ?? [])
+        if (RecordType.Find(view.GetType()) is not { } type)
+            return;
+        // Such a record may be shorter than the one that it counts as.
+        foreach (var field in type.BorrowedFields)
+            if (view.BaseOffset + field.Offset + sizeof(int) <= view.GetByteData().Length)
+                AppendValue(field, field.Read(view)[0], level);
+        foreach (var field in type.Fields)
         {
             if (field.IsSecret)
                 Line(level, $"{field.Name}: ***");

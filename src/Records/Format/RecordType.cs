@@ -40,6 +40,10 @@ public sealed partial class RecordType
     /// <summary>All fields in the order of their bytes, those of the base record first.</summary>
     public IReadOnlyList<RecordField> Fields => mFields.Value;
 
+    /// <summary>The fields of the record as which this one only counts. They lie over its own bytes.</summary>
+    public IEnumerable<RecordField> BorrowedFields =>
+        (Find(View.BaseType!)?.Fields ?? []).Where(borrowed => !Fields.Any(own => own.Name == borrowed.Name));
+
     /// <summary>The view or writer class of that name.</summary>
     public static Type? FindClass(string name) => sClasses.GetValueOrDefault(name);
 
