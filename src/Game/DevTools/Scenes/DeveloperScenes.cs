@@ -21,7 +21,7 @@ public static class DeveloperScenes
             [RootScene.Name] = BuildRoot,
             [LoadingManager.SceneLogoName] = BuildLogo,
             [DebugMenu] = Build<DebugMenuManager>,
-            [BattleViewer] = Build<QuestBattleViewer_Controller>,
+            [BattleViewer] = Build<QuestBattleViewer_SceneManager, QuestBattleViewer_Controller>,
             [GvgLobby] = Build<MenuGvgManager>,
             [StoryViewer] = Build<AdventureViewer>,
             [ErrorPopups] = Build<ErrorPopupTestManager>,

@@ -124,7 +124,7 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
     }
 
     private sealed class NormalAttackComponent_Private(BattleCharacter character, DollMasterData data)
-        : NormalAttackComponent(character)
+        : NormalAttackComponent_Doll_Quest(character)
     {
         public override int AttackCount { get; } = data.AttackCount;
         public override int HitCount { get; } = data.HitCount;
@@ -166,4 +166,11 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
             pick != PlayerDriveComponent.UnSelectedIndex
             && mDrives!.ViewerDrives[pick]._CharacterId == _BattleCharacter._CharacterId;
     }
+}
+
+/// <summary>How a quest doll's normal attack is made up, by which its scripts are chosen.</summary>
+public abstract class NormalAttackComponent_Doll_Quest(BattleCharacter doll) : NormalAttackComponent(doll)
+{
+    public abstract override int AttackCount { get; }
+    public abstract override int HitCount { get; }
 }
