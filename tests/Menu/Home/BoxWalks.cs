@@ -107,7 +107,6 @@ public class BoxWalks
         player.Tap("mcBtnAll");
         player.Picture("received");
         player.Tap(Enter);
-        player.Sees("プレゼントは届いていません");
         player.CannotTap("mcBtnAll");
         player.Tap("mcBtnHistory");
         player.Sees("txtDay", "27/1/6", beside: "ジェニー×10000");

@@ -7,7 +7,8 @@ namespace Menu;
 /// <summary>The film as it is, and as it would become.</summary>
 public sealed class FilmStatusPanel(Widget panel)
 {
-    private const int PictureSize = 204;
+    private const int PictureSize = 204,
+        FullGauge = 100;
 
     private int mPicturedFilm;
 
@@ -34,6 +35,7 @@ public sealed class FilmStatusPanel(Widget panel)
         panel.SetText("Txt_Status05", gained > 0 ? $"+Lv{gained}UP!" : "");
         panel.SetText("Txt_Status10", breaks > 0 ? $"限界突破+{breaks}!" : "");
         panel.SetText("Txt_Status13", breaks > 0 ? $"Skill Lv+{breaks}!" : "");
+        panel.SetFrame("mcFullExp", isAtCap ? FullGauge : 0);
         panel.ShowExp(
             "mc02Exp",
             blue: isAtCap || gained > 0 ? default : (film.FilmExp, needed[film.Level]),
