@@ -250,6 +250,7 @@ public class EventWalks
         player.ScrollTo("灯喰いのヨイヤミ");
         player.Tap("灯喰いのヨイヤミ");
         player.Tap("決定");
+        player.Sees("出発");
         player.Tap(QuestSteps.FirstHelper);
         player.Tap("出発");
         player.ReadsOnTo("ぼくの灯りだ");
@@ -364,6 +365,7 @@ public class EventWalks
         player.Tap(Quests);
         player.Tap(Easy);
         player.Tap("決定");
+        player.Sees("出発");
         player.Tap(QuestSteps.FirstHelper);
         player.LetPass(TimeSpan.FromDays(18));
         player.Tap("出発");

@@ -12,8 +12,8 @@ public sealed class ChatTests : IAsyncDisposable
         new()
         {
             { 0, "や\u001b\nあ", 3, "やあ" },
-            { 0, new string('あ', 100), 1, new string('あ', 100) },
-            { 0, new string('あ', 101), 1, null },
+            { 0, new string('あ', 1000), 1, new string('あ', 1000) },
+            { 0, new string('あ', 1001), 1, null },
             { 0, " 　\t", 1, null },
             { 0, "やあ", 0, null },
             { 0, "やあ", 4, null },
