@@ -30,7 +30,7 @@ public class SignpostWalks
         [DestinationType.MenuArchive] = "mc01Btn00_Doll",
         [DestinationType.MenuClub] = ClubSteps.MenuButton,
         [MenuPark] = "フリー広場",
-        [Header_FriendPopup] = "mcYellNote",
+        [Header_FriendPopup] = "mcYellSign",
         [Header_FriendPopup_Search] = "mcPopupFriend/mcChangePage01",
         [Header_FriendPopup_Fllow] = "人/",
         [ProfilePopup] = "mcPopupProfileMy",

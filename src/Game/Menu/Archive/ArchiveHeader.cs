@@ -19,11 +19,14 @@ public sealed class ArchiveHeader : FrameImage
         IsVisible = true;
     }
 
-    public void ShowArchiveHeader(string title, CommonArchiveTopHeader header)
+    public void ShowArchiveHeader(string title, CommonArchiveTopHeader header) =>
+        ShowArchiveHeader(title, header.ArchiveCoin, header.RegistrationCount, header.VisitedCount);
+
+    public void ShowArchiveHeader(string title, int coin, int registrationCount, int visitedCount)
     {
         ShowArchiveHeader(title);
-        SetText("mc00Header_Number/TxtNumber01", $"{header.VisitedCount}/{header.RegistrationCount}");
-        SetNumber("mc00Header_Money/TxtMoney", header.ArchiveCoin);
+        SetText("mc00Header_Number/TxtNumber01", $"{visitedCount}/{registrationCount}");
+        SetNumber("mc00Header_Money/TxtMoney", coin);
         ShowNumbers(true);
     }
 

@@ -12,6 +12,7 @@ public class LobbyChatlogManager : ChatlogManager
         Lobby = 0,
         Guild = 1,
         Team = 2,
+        Number = 3,
     }
 
     protected override int ReadChatlogCount { get; set; }
