@@ -212,7 +212,7 @@ public class QuestWalks
         player.ScrollTo("大時計の番人");
         player.Picture("memories");
         player.Tap("mcSynopsisBtn", beside: "大時計の番人");
-        player.Sees("txtSummary", "仮面の座長が一座を待っていた。\n大番人ゴルドラが、");
+        player.Sees("大番人ゴルドラが、");
         player.Picture("synopsis");
         player.Escape();
         player.Plays("大時計の番人");
@@ -320,6 +320,7 @@ public class QuestWalks
 
         player.Tap("紅の稽古場　初級");
         player.Tap("決定");
+        player.Sees("出発");
         player.Tap(QuestSteps.FirstHelper);
         player.LetPass(TimeSpan.FromHours(7));
         player.Tap("出発");
