@@ -107,6 +107,24 @@ public class TakeoverCallTests
     }
 
     [Fact]
+    public async Task AWrongPasswordCountsOnceHoweverOftenItsAnswerIsLost()
+    {
+        await using var server = new TestServer("new");
+        var (anna, ben) = (await server.Join(), await server.Join());
+        string id = (await anna.Call(Calls.SetPassword, new() { Password = Password })).Account;
+        for (int retry = 0; retry < 6; retry++)
+            await server.Send(
+                Calls.SendTakeover.Path,
+                ben.Token,
+                new UpLink_DataTakeoverGenerator { Account = id, Password = "wrong-one" },
+                number: 7
+            );
+
+        var right = new UpLink_DataTakeoverGenerator { Account = id, Password = Password };
+        Assert.Equal(1, (await ben.Call(Calls.SendTakeover, right)).TakeoverResult);
+    }
+
+    [Fact]
     public async Task APasswordEndsAfterThirtyDays()
     {
         await using var server = new TestServer("ready");

@@ -4,8 +4,8 @@ using Vantrel.Server.Accounts;
 namespace Vantrel.Server;
 
 /// <summary>
-/// Moving an account to another device, by password or by the platform's sign-in. No call here is <see cref="Call.Once"/>, whose
-/// kept answer would put the password on the disk.
+/// Moving an account to another device, by password or by the platform's sign-in. Setting the password is not <see cref="Call.Once"/>,
+/// whose kept answer would put it on the disk.
 /// </summary>
 internal sealed class TakeoverCalls : ICalls
 {
@@ -21,12 +21,14 @@ internal sealed class TakeoverCalls : ICalls
                 api.Realm.Enter(() => Target(api.Realm, asked)?.Get<TakeoverPassword>().Salt ?? [])
             );
         api.On(
-            Calls.SendTakeover,
-            Try,
-            (account, asked, tried) =>
-                ByPassword(account, asked, tried, isConfirmed: account.Get<Player>().Progress < PrologueEnd)
-        );
-        api.On(Calls.ConfirmTakeover, Try, (account, asked, tried) => ByPassword(account, asked, tried, isConfirmed: true));
+                Calls.SendTakeover,
+                Try,
+                (account, asked, tried) =>
+                    ByPassword(account, asked, tried, isConfirmed: account.Get<Player>().Progress < PrologueEnd)
+            )
+            .Once();
+        api.On(Calls.ConfirmTakeover, Try, (account, asked, tried) => ByPassword(account, asked, tried, isConfirmed: true))
+            .Once();
         api.On(Calls.ConnectLink, Connect);
         api.On(Calls.TakeOverByLink, ByLink);
         api.On(Calls.DisconnectLink, account => Links(account).Remove(account.UserId));
