@@ -5,6 +5,8 @@ namespace Vantrel.Net;
 /// <summary>Decides whether the downloaded content is too old for the server.</summary>
 public static class AssetBundleVersionUtility
 {
+    public const bool ASSET_VERSION_CHECK_ENABLE = true;
+
     private static readonly PerGame<string> sCheckedAssetVersion = new(() => "");
 
     /// <summary>The version of the last complete download; empty before there was one.</summary>
@@ -22,7 +24,7 @@ public static class AssetBundleVersionUtility
 
     public static bool IsRefreshAssetsNeeded()
     {
-        if (AssetBundleManager.Instance.GetUseLocalResource())
+        if (!ASSET_VERSION_CHECK_ENABLE || AssetBundleManager.Instance.GetUseLocalResource())
         {
             GDebug.Log("asset version check disabled.");
             return false;

@@ -44,6 +44,9 @@ public static class AdventureCharacterFactory
     public static string GetCharaImageFaceDataPath(int characterId, int poseId) =>
         $"CharaImage/ScriptableObject/CharaImage_{characterId:D4}_{poseId:D2}";
 
+    /// <summary>The bundle of a sheet that does not share one.</summary>
+    public static string GetPathConvertAssetBundle(string path) => $"{path.ToLowerInvariant()}.assetbundle";
+
     /// <summary>The corner of a face in shares of its sheet, and how many times larger than that sheet the body's is.</summary>
     public static Vector4 GetFacialTextureVector(int facialId)
     {

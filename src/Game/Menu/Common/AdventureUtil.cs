@@ -7,6 +7,10 @@ namespace Menu;
 /// <summary>Stories as the menus meet them.</summary>
 public static class AdventureUtil
 {
+    /// <summary>What the tables' number of a story says after its type, in pairs of digits.</summary>
+    public static int[] CalcStoryId(int masterStoryId) =>
+        [masterStoryId / 1_000_000 % 100, masterStoryId / 10_000 % 100, masterStoryId / 100 % 100, masterStoryId % 100];
+
     public static StoryId GenerateStoryIdFromMasterStoryId(int masterStoryId) => StoryId.FromMaster(masterStoryId);
 
     public static StoryId GenerateStoryIdFromMasterStoryId(EAdventureDataType storyType, int masterStoryId) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantrel.Records;
 
 namespace Menu;
@@ -14,13 +15,38 @@ public sealed class ItemEnhanceDollInfo(EnhanceCommonInfo doll, DollSortType sor
     public string TxtDef => $"DEF.{doll.Def}";
     public string FriendShip => $"{doll.IntimacyLevel}";
 
-    public string GetStringSortStatus() =>
-        GrowthLists.Dolls.Keys.FirstOrDefault(key => key.Id == (int)sortType)?.Text(doll) ?? TxtLevel;
+    public string Rarity => TextOf(DollSortType.Rarity);
+    public string Type => TextOf(DollSortType.Type);
+    public string Level => TextOf(DollSortType.Level);
+    public string Atk => TextOf(DollSortType.Atk);
+    public string Def => TextOf(DollSortType.Def);
+    public string Hp => TextOf(DollSortType.Hp);
+    public string Limitbreake => TextOf(DollSortType.Limit);
+    public string Awake => TextOf(DollSortType.Awake);
+    public string OptainDate => TextOf(DollSortType.DateGet);
+
+    public string GetStringSortStatus() => TextOf(sortType);
+
+    private string TextOf(DollSortType type) =>
+        GrowthLists.Dolls.Keys.FirstOrDefault(key => key.Id == (int)type)?.Text(doll) ?? TxtLevel;
 }
 
 /// <summary>The same for a film.</summary>
 public sealed class ItemEnhanceFilmInfo(EnhanceFilmInfo film)
 {
-    public EnhanceFilmInfo Data => film;
-    public string TxtLevel => $"Lv : {film.Level}";
+    public EnhanceFilmInfo Data { get; } = film;
+    public string TxtLevel => $"Lv : {Data.Level}";
+    public string Title => Data.Title;
+    public string Rarity => $"{Data.Rarity}";
+    public string Level => $"{Data.Level}";
+    public string Atk => $"{Data.Atk}";
+    public string Def => $"{Data.Def}";
+    public string Hp => $"{Data.Hp}";
+    public string LimitCount => $"{Data.FilmLimitCount}";
+    public string TacticsLevel => $"{Data.TacticsLevel}";
+    public string QuestLevel => $"{Data.QuestLevel}";
+    public string OptainDate => Data.OptainDate.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+
+    public bool IsLocked { get; set; } = film.IsLocked == 1;
+    public bool IsSelected { get; set; }
 }

@@ -16,6 +16,13 @@ public class FriendPopupYellStamp() : FrameImage("PopupFriend.swf:mcPopupStamp")
 
     public void Request() => Calls.GetUnlockStampSetList.Send(sets => response = sets);
 
+    // The carousel shows the stamps by itself, and a yell is entered in the window below this one.
+    public void SetView() { }
+
+    public void OnInputAreaClicked() => GDebug.Log("OnEnterButtonClicked");
+
+    public void OnEnterButtonClicked() => GDebug.Log("OnEnterButtonClicked");
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

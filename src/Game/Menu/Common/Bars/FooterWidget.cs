@@ -1,5 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Media;
+using Vantrel.Records;
 
 namespace Menu;
 
@@ -22,6 +23,9 @@ public class FooterWidget() : BarWidget("Header.swf:mcFooter")
     }
 
     public override bool OpenJoinClubPopup() => Bars.Header.OpenJoinClubPopup();
+
+    /// <summary>The footer shows nothing of the player yet.</summary>
+    public void SetFooterData(MenuMainPlayerViewData player) { }
 
     public void SetHoldingCallback(HoldingCallback? callback) => mCallback = callback;
 

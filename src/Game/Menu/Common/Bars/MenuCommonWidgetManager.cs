@@ -80,6 +80,7 @@ public class MenuCommonWidgetManager : IService
             return;
         mLastShown = number;
         mHeaderWidget.SetHeaderData(player);
+        _FooterWidget.SetFooterData(player);
         ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoApMax(player.UserApCurrentValue, player.UserApMaxValue);
     }
 

@@ -37,6 +37,9 @@ public static class EditUtil
     public static DollStatusDataModel CalcDollAndFilm(EnhanceFilmInfo? film1, EnhanceFilmInfo? film2) =>
         Values(film1) + Values(film2);
 
+    /// <summary>Whether a piece of clothing strengthens her.</summary>
+    public static bool CheckAvatarBonus(EditDollListData doll, EditAvatarListData avatar) => doll.DollType == avatar.DollType;
+
     /// <summary>Whether a film is marked as one that suits her.</summary>
     public static bool CheckFilmBonus(EditDollListData? doll, EnhanceFilmInfo? film) =>
         EditConst.FILM_BONUS_FLAG && film != null && doll?.DollType == film.Type;

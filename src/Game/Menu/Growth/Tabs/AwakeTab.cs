@@ -10,7 +10,7 @@ public enum AwakeSlotState
     Lock = 0,
     Finish = 1,
 
-    /// <summary>Its materials are there. The board shows it, but asks no more about it than about a locked one.</summary>
+    /// <summary>Its materials are there. Today's board shows that by its picture alone, and counts it as locked.</summary>
     Stanby = 2,
 }
 
@@ -82,9 +82,7 @@ public sealed class AwakeTab : GrowthTab
     private static string FinalButton(int page) => $"{Page(page)}/mcBtnAwake0{page}";
 
     private static AwakeSlotState StateOf(EnhanceAwakeBonusData bonus) =>
-        bonus.AwakeFlag != 0 ? AwakeSlotState.Finish
-        : bonus.FulfillFlag != 0 ? AwakeSlotState.Stanby
-        : AwakeSlotState.Lock;
+        bonus.AwakeFlag != 0 ? AwakeSlotState.Finish : AwakeSlotState.Lock;
 
     private FrameImage StarAt(int slot) => Body.Bind<FrameImage>($"{Page(sSlots[slot].Page)}/Star0{sSlots[slot].Clip}");
 

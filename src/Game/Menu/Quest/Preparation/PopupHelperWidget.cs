@@ -50,6 +50,8 @@ public class PopupHelperWidget : FrontPopupBaseWidget
 
     public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team)
     {
+        if (mRequest.IsBusy)
+            return;
         if (!mIsHelperPanelReserved)
             mScrollParent.ScrollArea.ReserveItemWidgetsAsync(
                 0,
