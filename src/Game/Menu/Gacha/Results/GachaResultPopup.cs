@@ -67,11 +67,13 @@ public class GachaResultPopup : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         HidePopup();
-        int[] newDolls = [.. mStorage.GetResultData!.GachaResultList.Where(doll => doll.IsNew == 1).Select(doll => doll.DollId)];
+        GachaDollData[] newDolls = [.. mStorage.GetResultData!.GachaResultList.Where(doll => doll.IsNew == 1)];
+        foreach (var (index, doll) in newDolls.Index())
+            GDebug.Log($"Index:{index}アドベンチャー再生対象のドールID:{doll.DollId}, ドール名:{doll.Name}, IsNew:{doll.IsNew}");
         if (newDolls.Length == 0)
             ClosePopupProcess();
         else
-            AdventureUtil.StartDollAdventure(newDolls, Show.HideCutSceneBg, ClosePopupProcess);
+            AdventureUtil.StartDollAdventure([.. newDolls.Select(doll => doll.DollId)], Show.HideCutSceneBg, ClosePopupProcess);
     }
 
     private static void ClosePopupProcess()
