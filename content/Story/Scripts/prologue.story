@@ -44,7 +44,7 @@ summary おばけを追いはらっても、星は消えつづける。
 @enter アカネ left smile
 @enter スミレ right
 アカネ (smile): やった！あなた、ほんとうに初めて？
-スミレ (worried): 拍手はあとで。空を見なよ。もう半分もない。
+スミレ (worried): 拍手はあとで。空を見なよ。星が、もう数えるほどだ。
 @enter ミドリ centre wow
 @effect ミドリ あせ
 ミドリ (wow shout): たいへん！映写室のフィルム、みんな最後が切られてる！

@@ -207,7 +207,7 @@ summary 氷竜グラシアの歌が、最後の節にさしかかる。
 story Main_0204_04_01_01_00  歌劇場の氷竜
 summary 歌い終えた氷竜に、ネネが拍手を送る。スミレは何かをつかみかける。
 
-@scene 雪原
+@scene 氷の歌劇場
 @music 22
 @enter ネネ left smile
 @enter グラシア right wow
