@@ -179,6 +179,7 @@ summary 客席には、旅で出会った人々が集まっている。
 
 @scene 雲の海
 @music 23
+(caption): 天空の大劇場。/客席は、見わたすかぎりの雲の海。
 @enter フィナーレ centre angry
 @story_voice Stage 2
 フィナーレ (angry shout L): [shake_bg]オワリ。スベテ、/オワリ。
