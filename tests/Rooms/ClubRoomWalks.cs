@@ -196,6 +196,7 @@ public class ClubRoomWalks
         }
         player.Idles(1);
         Assert.Equal(12, new Sight().Showing("mc00Pnl01_IconDummy00").Count());
+        player.Picture("stamps", atOnce: true);
         Assert.True(balloons.IsExistStamp(200));
         player.WaitsUntil(() => !new Sight().Showing(Balloon).Any());
         Assert.False(balloons.IsExistStamp(200));

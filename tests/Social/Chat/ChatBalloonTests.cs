@@ -43,4 +43,19 @@ public class ChatBalloonTests
         Area Place(string name) =>
             balloon.GetChildObjectByName(name)!.Bounds.Transform(balloon.GetChildObjectByName(name)!.Matrix);
     }
+
+    [Theory]
+    [InlineData(-9)]
+    [InlineData(9)]
+    public void WhatIsSaidInACornerStaysInTheWindowAndLeavesTheHeaderFree(float side)
+    {
+        using var player = Player.Before(() => new FrameImage("ChatFooter.swf:mcCommentJoin"), Clips);
+        var balloon = new ChatBalloonWidget("MenuClub.swf:mc14MessageBalloon");
+
+        balloon.Open("こんにちは", Camera.Main!.Transform.Point(new(side, 9, 10)));
+
+        var free = Sight.Screen with { Y = 108 };
+        var (place, covered) = (balloon.Position, balloon.BoundsRect);
+        Assert.True(free.Covers(covered with { X = place.X + covered.X, Y = place.Y + covered.Y }));
+    }
 }

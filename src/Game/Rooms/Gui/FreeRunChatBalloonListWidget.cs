@@ -7,8 +7,6 @@ namespace Vantrel.Rooms;
 public partial class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, string swfPrefix)
     : ChatBalloonListWidget(swfPrefix + "mc14MessageBalloon")
 {
-    private const float HeaderBottom = 108;
-
     public void AddBalloon(FreeRunAvatar avatar, string message) =>
         AddBalloon(avatar.Information.AvatarId, avatar.Model.Position, message);
 
@@ -21,19 +19,9 @@ public partial class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, 
             if (avatars.FindAvatarForAvatarId((int)GetPlayerId(index)) is { } speaker)
                 UpdatePosition(GetPlayerId(index), speaker.Model.Position);
         base.Update();
-        foreach (int avatarId in avatars.AvatarDictionaryForAvatarId.Keys)
-            if (GetBalloonData(avatarId) is { } balloon)
-                KeepBelowHeader(balloon);
     }
 
     /// <summary>The balloon of somebody who has left runs out unseen.</summary>
     protected override bool IsInSight(long id, ChatBalloonWidget balloon) =>
         avatars.FindAvatarForAvatarId((int)id) is { IsDisplayRange: true };
-
-    private static void KeepBelowHeader(ChatBalloonWidget balloon)
-    {
-        float hidden = HeaderBottom - balloon.Position.Y - balloon.BoundsRect.Y;
-        if (hidden > 0)
-            balloon.Position += new Vector2(0, hidden);
-    }
 }

@@ -13,7 +13,6 @@ public class FreeRunGuiManager : FreeRunBaseManager
     {
         base.Initialize(service);
         Bars.Show(footer: false);
-        // Over the header, which would hide what is said at the back of a room.
         var layer = ServiceLocator.Require<GuiManager>().Root_HeaderFooter;
         layer.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mAvatarManager, mInformation.SwfPrefix));
         layer.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));

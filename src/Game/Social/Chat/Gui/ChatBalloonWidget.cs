@@ -19,7 +19,8 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private const float MessageWidgetSizeHeight = 30;
     private const float MessageMargin = 10;
     private const float StampWidgetSize = 200;
-    private const float TailMargin = 20;
+    private const float TailMargin = 36;
+    private const float HeaderBottom = 108;
 
     /// <summary>How far it slides while it fades.</summary>
     private static readonly Vector2 sOffsetPosition = new(0, 15);
@@ -29,7 +30,7 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private FrameImage mStampPositionWidget = null!;
     private FrameImage mTail = null!;
     private Vector2 mPosition;
-    private float mHalfWidth;
+    private Area mCovered;
     private float mTime;
 
     public enum StateType
@@ -105,25 +106,27 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         IsVisible = false;
     }
 
-    // At the edge of the window only its tail stays with the speaker.
+    // At the edge of the window only its tail stays with the speaker, and the header stays free.
     private void PlaceInWindow(GuiManager gui, Camera camera)
     {
         var speaker = gui.WorldToUi(camera, TargetPosition);
-        float left = gui.ScreenToUi(default).X + mHalfWidth,
-            right = gui.ScreenToUi(GameConfig.ScreenSize).X - mHalfWidth;
-        mPosition = speaker with { X = Math.Min(Math.Max(speaker.X, left), right) };
-        float reach = mHalfWidth - TailMargin;
+        float left = gui.ScreenToUi(default).X - mCovered.X,
+            right = gui.ScreenToUi(GameConfig.ScreenSize).X - mCovered.Right,
+            top = HeaderBottom - mCovered.Y;
+        mPosition = new Vector2(Math.Min(Math.Max(speaker.X, left), right), Math.Max(speaker.Y, top));
+        float reach = Math.Max(mCovered.Width / 2 - TailMargin, 0);
         mTail.Position = sTailPosition + new Vector2(Math.Clamp(speaker.X - mPosition.X, -reach, reach), 0);
     }
 
     private void Open(Vector2 size, Vector3 position)
     {
-        mHalfWidth = Math.Max(size.X / 2, TailMargin);
         var middle = new Vector2(0, -TargetWidgetSizeHeight - size.Y / 2);
         Bind<FrameImage>("mc14Parts00_Img00").SetScale9Rect(new Area(-size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
         var text = mMessageWidget.BoundsRect;
         mMessageWidget.Position = middle - new Vector2(text.X + text.Width / 2, text.Y + text.Height / 2);
         mStampPositionWidget.Position = middle;
+        mTail.Position = sTailPosition;
+        mCovered = BoundsRect;
         (State, mTime, IsVisible) = (StateType.FadeIn, FadeInTime, false);
         SetPosition(position);
         Show(0);
