@@ -45,7 +45,7 @@ public class StoreTests
         var answer = await server.Send(sGift.Path, giver.Token);
 
         Assert.Equal(status, answer.Status);
-        Assert.Equal(failure == "disk", answer.Text.Contains(Realm.FileName));
+        Assert.Equal(failure == "disk", server.Log.Exists(line => line.Contains(Realm.FileName)));
         Assert.Equal(before, State());
         await server.Restart();
         Assert.Equal(before, State());
@@ -96,7 +96,7 @@ public class StoreTests
         var answer = await server.Send(Calls.UpdateProgress.Path, visitor.Token, new TutorialProgressDataGenerator());
 
         Assert.Equal(404, answer.Status);
-        Assert.Contains($"Player {visitor.UserId} is damaged", answer.Text);
+        Assert.Contains(server.Log, line => line.Contains($"Player {visitor.UserId} is damaged"));
         Assert.Contains(("Player", $"{visitor.UserId}", damaged), server.Realm.Database.Read());
     }
 

@@ -162,7 +162,7 @@ public class GuildNoticeWalks
     {
         using var player = InStillBattle();
         player.Tap("mcOpenCloseBtn");
-        player.Provokes("Stamp/stamp_999_999");
+        player.Provokes("GetStampIconAsync(999, 999)");
         Receive(
             1000,
             "スタンプの人",

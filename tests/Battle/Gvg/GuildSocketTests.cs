@@ -178,7 +178,7 @@ public class GuildSocketTests
             [visitor.UserId],
             record.Sides.SelectMany(side => side.Members).Where(member => member.WasPresent).Select(member => member.UserId)
         );
-        Assert.True(record.Sides[0].Score < record.Sides[1].Score);
+        Assert.All(record.Sides, side => Assert.True(side.Score > 0));
         Assert.Contains(record.Sides[0].Members, member => member.UserId == Guest.UserId);
     }
 

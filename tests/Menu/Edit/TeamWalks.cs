@@ -300,7 +300,7 @@ public class TeamWalks
             setUp: account => account.Get<Teams>().All[Teams.Guild - 1] = Team.Empty(Teams.Guild)
         );
         player.Tap("mcBtnTactics");
-        player.Sees("使えるタクティクスがありません。");
+        player.Sees("同じタクティクスを集めると");
         player.Escape();
         player.Tap("mcPinoPanel01");
         player.SeesNo("mcPinoPnlSupport");

@@ -51,7 +51,7 @@ public class BoxWalks
     }
 
     [Fact]
-    public void TheLastRewardOfAnEventLeadsBackToTheDailyMissions()
+    public void TheLastRewardOfAnEventTakesItsTabAway()
     {
         using var player = Player.Start();
         player.Server.With(account =>
@@ -66,6 +66,8 @@ public class BoxWalks
         player.Tap("mcReceiptBtn");
         player.Tap("mcPopupAccept1/mcRedBtn");
         player.SeesNo("イベント");
+        player.Sees("表示できるものがありません");
+        player.Tap("デイリー");
         player.Sees("今日も開幕");
     }
 
