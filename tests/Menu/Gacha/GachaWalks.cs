@@ -150,7 +150,7 @@ public class GachaWalks
     [Fact]
     public void ANewDollJoinsTheTeamListHerCopyIsAStarAndMissionsCount()
     {
-        const int Lacking = 1044;
+        const int Lacking = 1039;
         using var player = Player.Start("veteran");
         player.Server.With(account => account.Holds($"star:{Lacking}*0"));
         foreach (bool isNew in (bool[])[true, false])

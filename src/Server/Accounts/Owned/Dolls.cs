@@ -89,8 +89,8 @@ internal sealed class Dolls(Account account) : ISubject
     // From fully grown down to untouched. Every second one is close enough for its next final awakening.
     private void BeginAsVeteran()
     {
-        // Lists have four columns; the dolls he lacks are strewn over all of them.
-        var rows = account.World.All<Doll>().Where((_, index) => index % 5 != 3).ToList();
+        // Lists have four columns and there are five attributes; the dolls he lacks are strewn over all of them.
+        var rows = account.World.All<Doll>().Where((_, index) => index % 7 != 3).ToList();
         foreach (var (index, row) in rows.Index())
         {
             double growth = 1 - index / (rows.Count - 1.0);
