@@ -52,7 +52,7 @@ summary 楽屋に星の形の招待状が届く。クラブどうしの大舞台
 @music 20
 @enter アカネ left
 @enter アオイ right
-アカネ (wow): [u]さん、たいへん！星の形の{招待状|しょうたいじょう}が届いたよ！
+アカネ (wow): [u]さん、たいへん！星の形の招待状が届いたよ！
 @leave all
 (letter): アストロ練習試合のご案内/[g]　さま
 @enter アカネ left wow

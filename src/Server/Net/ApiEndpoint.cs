@@ -73,7 +73,7 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
                 path,
                 DataError,
                 failure.Message,
-                shown: "サーバーがデータを読み書きできません。\nディスクの空きと、書きこみの許可を\nお確かめください。"
+                shown: "サーバーがデータを\n読み書きできません。\nディスクの空きと、書きこみの許可を\nお確かめください。"
             );
         }
         catch (RecordException error)

@@ -202,6 +202,21 @@ public class GuildBattleMishapWalks
     }
 
     [Fact]
+    public void ALateAnswerDoesNotCoverWhatADuelHasEarned()
+    {
+        using var player = InStillBattle();
+        player.LosePackage(Ops.Downlink_Battle_NormalAttackResultDataSelf);
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        Game.IsLocalPlayerAutoEnabled = true;
+        player.Awaits(EStateType.DuelEnd);
+
+        player.Glimpses("GET POINT", after: 1);
+        Assert.Empty(new Sight().Showing("通信中"));
+        player.Sees("通信中");
+    }
+
+    [Fact]
     public void ABattleThatIsLeftWhileItAsksForAnUpdateDoesNotSilenceTheNext()
     {
         using var player = InStillBattle();

@@ -43,6 +43,7 @@ public class GachaCallTests
         var anna = await server.Join();
         anna.With(account => account.Holds("gems*3000"));
         var owned = anna.With(account => account.Get<Dolls>().All.Select(doll => doll.DollId).ToHashSet());
+        var films = anna.With(account => account.Get<Films>().All.Select(film => film.FilmId).ToHashSet());
         int stars = 0;
         GachaResultData result = null!;
         for (int i = 0; i < 11; i++)
@@ -61,6 +62,8 @@ public class GachaCallTests
                 Assert.Equal((1, doll.DollId), (doll.Level, anna.With(account => account.Get<Dolls>()[doll.UserDollId].DollId)));
                 stars += doll.IsOverlapping;
             }
+            foreach (var film in result.FilmResultList)
+                Assert.Equal(films.Add(film.FilmId), film.IsNew == 1);
         }
 
         var top = result.GachaViewInfo;
@@ -153,7 +156,16 @@ public class GachaCallTests
         await Reach(1060);
         await anna.Call(Calls.GetGachaResult, request);
         await Reach(1070);
-        var last = await anna.Call(Calls.GetGachaResult, request);
+        GachaResultData last = null!;
+        for (int i = 0; i < 20; i++)
+        {
+            last = await anna.Call(Calls.GetGachaResult, request);
+            var films = last.FilmResultList.Select(film => film.FilmId).ToList();
+            Assert.All(
+                last.FilmResultList.Index(),
+                film => Assert.Equal(films.IndexOf(film.Item.FilmId) == film.Index, film.Item.IsNew == 1)
+            );
+        }
         Assert.All(
             last.GachaResultList.Select(doll => doll.UserDollId).Concat(last.FilmResultList.Select(film => film.UserFilmId)),
             id => Assert.Equal(0, id)

@@ -22,7 +22,7 @@ public sealed class DollStatusPanel(Widget screen)
         mPanel.SetText("Txt_Status00", $"BP:{doll.Bp}");
         mPanel.SetNumber("Txt_Status04", doll.DollLimitLevel);
         mPanel.SetText("Txt_Status07", $"{doll.IntimacyLevel}/3");
-        mPanel.SetFrame("mc01ClosenessGauge/ClosenessGauge/mc00EXPGaugeOrange", DollGauges.Closeness(doll.IntimacyExp));
+        mPanel.SetFrame("mc01ClosenessGauge/ClosenessGauge/mc00EXPGaugeOrange", ClosenessGauge.Of(doll.IntimacyExp));
         SetBalanceTypeIcon(doll.Attribute - 1);
         mPanel.SetFrame("mc00Type_All", doll.Attribute - 1);
         SetRarityIcon(doll.RarityFrame);
@@ -48,7 +48,7 @@ public sealed class DollStatusPanel(Widget screen)
         mPanel.ShowExp(
             "mc00Exp",
             blue: gained == 0
-                ? DollGauges.Exp(doll.DollLevel, doll.DollLimitLevel, doll.DollCurrentExp, doll.LevelInfoListList)
+                ? ExpGauge.Of(doll.DollLevel, doll.DollLimitLevel, doll.DollCurrentExp, doll.LevelInfoListList)
                 : default,
             yellow: choice.IsEmpty ? default
                 : choice.IsPredictionLevelMax ? (1, 1)

@@ -24,10 +24,11 @@ internal static class QuestResult
             : HasMetAll() ? MissionStatus.MISSION_CLEARED_NOW
             : MissionStatus.MISSION_NOT_CLEAR;
         var drops = DropsOf(account, report);
-        var (firstReward, missionReward) = (account.AsReceived(quest.FirstReward), account.AsReceived(quest.MissionReward));
         account.Grant([.. drops.Select(drop => drop.Item), Item.Money(money)]);
+        var firstReward = account.AsReceived(quest.FirstReward);
         if (result.IsFirstClear == 1)
             account.Grant(firstReward);
+        var missionReward = account.AsReceived(quest.MissionReward);
         if (status == MissionStatus.MISSION_CLEARED_NOW)
             account.Grant(missionReward);
         foreach (var foe in report.Fallen)

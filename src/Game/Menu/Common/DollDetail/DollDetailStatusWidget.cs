@@ -18,12 +18,12 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
     public void SetData(DollDetailInfo doll)
     {
         SetText("txt00", $"{doll.Level}/{doll.MaxLevel}");
-        var (exp, needed) = DollGauges.Exp(doll.Level, doll.MaxLevel, doll.Exp, doll.LevelInfoListList);
+        var (exp, needed) = ExpGauge.Of(doll.Level, doll.MaxLevel, doll.Exp, doll.LevelInfoListList);
         Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Show(exp, needed);
         Light("mcLimitBreakMark", MAX_LIMIT_BREAK, doll.LimitCount);
         SetAwake(doll.AwakeLevel);
         SetText("txt03", $"{doll.FriendShipCount}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}");
-        Bind<ProgressBar>("mcShingauge/mcGaugeMain").Show(DollGauges.Closeness(doll.FriendShipExp), DollGauges.FullCloseness);
+        Bind<ProgressBar>("mcShingauge/mcGaugeMain").Show(ClosenessGauge.Of(doll.FriendShipExp), ClosenessGauge.Full);
         SetFrame("mcType", doll.DollType - 1);
         SetNumber("txt05", doll.BpScore);
     }

@@ -46,7 +46,7 @@ public class FilmDetail : FrontPopupBaseWidget
         SetVisible(Status + "mc00Exp", levelTable != null);
         if (levelTable != null)
         {
-            var (exp, needed) = DollGauges.Exp(film.Level, film.FilmMaxLevelBefore, film.FilmExp, levelTable);
+            var (exp, needed) = ExpGauge.Of(film.Level, film.FilmMaxLevelBefore, film.FilmExp, levelTable);
             SetExp(exp, needed);
         }
         mUnlockImage.IsVisible = film.UserFilmId != 0;

@@ -14,7 +14,7 @@ public class GvgCutin : AnimationWidget
     }
 
     /// <summary>Its end is not told.</summary>
-    public void Cancel()
+    public virtual void Cancel()
     {
         RemoveFinishCallback();
         (CurrentFrame, IsVisible) = (0, false);

@@ -1,3 +1,4 @@
+using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Localize;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
@@ -31,14 +32,27 @@ public class ChainCutin : GvgCutin
     }
 }
 
-/// <summary>After a duel: what it has earned.</summary>
+/// <summary>After a duel: what it has earned. Its upload is waited for unseen meanwhile.</summary>
 public class DuelResultCutin : GvgCutin
 {
     public void PlayKillPointCutin(DuelResultData result)
     {
         Bind<DuelResultWindowWidget>("mcBattleResultWin").SetResultData(result, isEnablePointAnimation: true);
         SetText("mcBalloon0002/txtDJmess0002", AnyLine(GvgLocalizeKey.ResultMessage_Begin, GvgLocalizeKey.ResultMessage_End));
+        BusyIcon.Instance?.IsHushed = true;
         Play();
+    }
+
+    public override void Cancel()
+    {
+        base.Cancel();
+        BusyIcon.Instance?.IsHushed = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        BusyIcon.Instance?.IsHushed = false;
+        base.OnDestroy();
     }
 }
 
