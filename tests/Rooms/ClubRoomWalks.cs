@@ -132,6 +132,23 @@ public class ClubRoomWalks
     }
 
     [Fact]
+    public void WhoIsStillBeingBuiltComes_ThoughAllOthersAreSentAway()
+    {
+        using var player = Player.Start("veteran");
+        player.KnowsClubs();
+        player.Tap(ClubButton);
+        player.WaitsUntil(() => ServiceLocator.Get<FreeRunService>()?.AvatarManager.LocalAvatar != null);
+        Assert.False(Visit.AvatarManager.IsFinishLoading);
+        Visit.AvatarManager.RemoveAvatarAll(isLocalAvatarException: true);
+        player.IsFreeInRoom();
+        player.WaitsUntil(() =>
+            Visit.AvatarManager.AvatarDictionaryForAvatarId.Values.Any(one =>
+                one.StateManager.CurrentState == AvatarState.NPC_TypeA
+            )
+        );
+    }
+
+    [Fact]
     public void TheStaffWhoWereThereFirstGoAboutTheirWork()
     {
         using var player = Player.Start("veteran");

@@ -1,4 +1,5 @@
 using Vantrel.Media;
+using Vantrel.Rooms;
 using Vantrel.Server;
 using Vantrel.Tests.Server;
 
@@ -6,6 +7,18 @@ namespace Vantrel.Tests.Rooms;
 
 public class RoomContentTests
 {
+    /// <summary>Signs travel as the bits of one number.</summary>
+    [Theory]
+    [InlineData(22, "1 2 4")]
+    [InlineData(0b1010, "1 3")]
+    [InlineData(0, "")]
+    [InlineData(-5, "")]
+    public void SignsAreReadFromTheirBits(int bits, string expected)
+    {
+        var signs = Enumerable.Range(0, FreeRunUtility.GetBitFlagCount(bits)).Select(i => FreeRunUtility.GetBitFlag(bits, i));
+        Assert.Equal(expected, string.Join(' ', signs));
+    }
+
     [Fact]
     public void ServerAndFieldsAgreeOnTheLandingPoints_AndTheStaffsClothesExist()
     {

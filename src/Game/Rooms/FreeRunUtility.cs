@@ -1,5 +1,6 @@
 using Vantrel.Common;
 using Vantrel.Localize;
+using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
 
@@ -47,6 +48,21 @@ public static class FreeRunUtility
             },
             onRefused
         );
+
+    public static void PlaySe(int id) => SystemSound.Play(id);
+
+    public static void PlayBgm(int id) => ServiceLocator.Require<SoundManager>().PlayMusic(id);
+
+    /// <summary>How many bits are set; none in a negative number.</summary>
+    public static int GetBitFlagCount(int bits) => BitOperations.PopCount((uint)Math.Max(0, bits));
+
+    /// <summary>The number of a set bit. Index 0 is the lowest of those that are set.</summary>
+    public static int GetBitFlag(int bits, int index)
+    {
+        for (int i = 0; i < index; i++)
+            bits &= bits - 1;
+        return bits < 1 ? 0 : BitOperations.TrailingZeroCount(bits);
+    }
 
     /// <summary>A flag of a record is set only when it is 1.</summary>
     public static bool ConvertToBool(int flag) => flag == 1;

@@ -175,19 +175,19 @@ public class EnemyTests
     }
 
     [Theory]
-    [InlineData(EnemyTargetAiType.Anybody, new[] { 0.3f }, 2)]
-    [InlineData(EnemyTargetAiType.FrontRow, new[] { 0.66f }, 2)]
-    [InlineData(EnemyTargetAiType.FrontRow, new[] { 0.67f }, 3)]
-    [InlineData(EnemyTargetAiType.BackRow, new[] { 0.34f }, 3)]
-    [InlineData(EnemyTargetAiType.LowestHp, new[] { 0.69f }, 4)]
-    [InlineData(EnemyTargetAiType.LowestHp, new[] { 0.7f, 0 }, 1)]
-    [InlineData(EnemyTargetAiType.InBadStatus, new[] { 0, 0.5f }, 3)]
-    public void ATargetIsDrawnAmongThoseWhoStand(EnemyTargetAiType liking, float[] draws, int doll)
+    [InlineData(EnemyTargetAiType.Ai0, new[] { 0.3f }, 2)]
+    [InlineData(EnemyTargetAiType.Ai1, new[] { 0.66f }, 2)]
+    [InlineData(EnemyTargetAiType.Ai1, new[] { 0.67f }, 3)]
+    [InlineData(EnemyTargetAiType.Ai2, new[] { 0.34f }, 3)]
+    [InlineData(EnemyTargetAiType.Ai3, new[] { 0.69f }, 4)]
+    [InlineData(EnemyTargetAiType.Ai3, new[] { 0.7f, 0 }, 1)]
+    [InlineData(EnemyTargetAiType.Ai6, new[] { 0, 0.5f }, 3)]
+    public void ATargetIsDrawnAmongThoseWhoStand(EnemyTargetAiType type, float[] draws, int doll)
     {
         using var battle = new BattleGame();
         battle.Dolls[0].GetComponent<DamageableComponent>().Hp = 0;
         battle.Manager.RulesRandom = new ScriptedRng(draws);
-        Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], liking).Target);
+        Assert.Same(battle.Dolls[doll], new TargetComponent_Enemy(battle.Enemies[0], type).Target);
     }
 
     [Fact]

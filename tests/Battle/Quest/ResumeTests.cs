@@ -121,7 +121,7 @@ public class ResumeTests
             .. character.FindComponent<EnemySkillComponent>()?.GetRateList().Cast<object>() ?? [],
             .. status.GetStatusEffectList().Select(effect => $"{effect.ArtEffectId}:{effect.Quantity}").Order(),
             .. status.LimitedInfoList.Select(info =>
-                $"{info.EnableTime}{(info.StatusEffect as StatusEffect_Bad)?.IsPastFirstTurn}"
+                $"{info.EnableTime}{(info.StatusEffect as StatusEffectBadBase)?.IsPastFirstTurn}"
             ),
             .. (status as StatusComponent_Enemy)?.ActionInfoList.Select(info => $"{info.StatusEffect.SkillId}:{info.CanTrigger}")
                 ?? [],

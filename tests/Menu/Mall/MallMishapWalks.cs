@@ -286,6 +286,17 @@ public class MallMishapWalks
     }
 
     [Fact]
+    public void AnAvatarThatIsReadyOnlyAfterTheVisitIsDropped()
+    {
+        using var player = Player.Start("ready");
+        player.ToTheMall(MenuMall_SalonTop);
+        ServiceLocator.Require<SalonManager>().SetAvatarAsync(10011, 20011, 30010, 40009);
+        ServiceLocator.UnregisterService<SalonManager>();
+        player.Idles(2);
+        Assert.Empty(GrowthSteps.Staged());
+    }
+
+    [Fact]
     public void AFullWardrobeCanBeSoldAHundredAtATimeButTakesNoMore()
     {
         using var player = Player.Start("ready");

@@ -283,7 +283,7 @@ public class QuestWalks
                 DropEffect = new() { ShortEffectName = "", LongEffectName = "" },
             };
             bool isOver = false;
-            new RewardPopup("mcPopupReward00", reward.ToView<RewardItemData>()).Show(() => isOver = true);
+            new NewClearPopup(reward.ToView<RewardItemData>()).Show(() => isOver = true);
             player.Sees("txtItemCounts", "1");
             player.Sees(words);
             player.Idles(1);

@@ -4,7 +4,9 @@ namespace Vantrel.Assets;
 /// Keeps pictures of one size as the cells of a few large pages, so that each is loaded only once. It never evicts.
 /// Every sprite that it hands out is new and counts for the current category; the pages belong to the cache alone.
 /// </summary>
-public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, Colour? clearColor = null) : IDisposable
+public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, Colour? clearColor = null)
+    : AbstractTextureCache<T>(spriteSize),
+        IDisposable
     where T : notnull
 {
     private readonly List<Texture> mTextureList = [];
@@ -12,11 +14,8 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     private readonly Stack<int> mReleasedPositionList = [];
     private Texture? mClearTexture;
     private int mNextPosition;
-    private bool mIsDisposed;
 
-    public Vector2 SpriteSize => spriteSize;
-
-    public bool Contains(T id) => mIdToPosition.ContainsKey(id);
+    public override bool Contains(T id) => mIdToPosition.ContainsKey(id);
 
     /// <summary>What a cell shows from when a new key gets it; without one it keeps its old picture for so long.</summary>
     public void SetClearTexture(Texture? texture) => mClearTexture = texture;
@@ -24,7 +23,7 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     /// <summary>
     /// A sprite over the key's cell. False when the key has only just got the cell, which waits for its picture.
     /// </summary>
-    public bool TryGetSprite(T id, out Sprite sprite)
+    public override bool TryGetSprite(T id, out Sprite sprite)
     {
         bool wasCached = Contains(id);
         var (page, cell) = CellOf(id);
@@ -32,29 +31,8 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
         return wasCached;
     }
 
-    /// <summary>The key's cell at once. A new one shows its picture when the loader has it, which stays the loader's.</summary>
-    public Sprite GetSprite(T id, Action<Action<Sprite?>>? toGetSprite = null)
-    {
-        if (!TryGetSprite(id, out var sprite))
-            toGetSprite!(Filler(id));
-        return sprite;
-    }
-
-    /// <summary>
-    /// The same, but the loaded picture is released, and the caller is told once the cell is filled. A key whose picture is
-    /// still on its way counts as filled.
-    /// </summary>
-    public Sprite Load(T id, PictureLoad load, Action<Sprite>? onLoaded = null)
-    {
-        if (TryGetSprite(id, out var sprite))
-            onLoaded?.Invoke(sprite);
-        else
-            Fetch(Filler(id), load, sprite, onLoaded);
-        return sprite;
-    }
-
     /// <summary>Copies a picture into the key's cell. One of another size is fitted into it.</summary>
-    public void SetSprite(T id, Sprite source)
+    public override void SetSprite(T id, Sprite source)
     {
         if (!Contains(id))
             GDebug.Log("TextureCache.SetSprite(): tried to set non-cached id");
@@ -68,7 +46,7 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     }
 
     /// <summary>Gives the key's cell to the next new key; sprites over it will show that one's picture.</summary>
-    public void ReleaseSprite(T id)
+    public override void ReleaseSprite(T id)
     {
         if (mIdToPosition.Remove(id, out int position))
             mReleasedPositionList.Push(position);
@@ -79,7 +57,7 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
     public void PositionToSpriteGeometry(int position, out int textureIndex, out Area rect)
     {
         (textureIndex, int cell) = Math.DivRem(position, columns * rows);
-        rect = new Area(cell % columns * spriteSize.X, cell / columns * spriteSize.Y, spriteSize.X, spriteSize.Y);
+        rect = new Area(cell % columns * SpriteSize.X, cell / columns * SpriteSize.Y, SpriteSize.X, SpriteSize.Y);
     }
 
     public void Dispose()
@@ -88,34 +66,12 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
             page.Dispose();
         mTextureList.Clear();
         mIdToPosition.Clear();
-        mIsDisposed = true;
-    }
-
-    /// <summary>By the time a picture comes, its key may have been released or the whole cache be gone.</summary>
-    private Action<Sprite?> Filler(T id) =>
-        loaded =>
-        {
-            if (loaded != null && Contains(id))
-                SetSprite(id, loaded);
-        };
-
-    private void Fetch(Action<Sprite?> fill, PictureLoad load, Sprite sprite, Action<Sprite>? onLoaded)
-    {
-        var manager = ResourceManager.Instance;
-        int category = manager.GetResourceCategory();
-        load(loaded =>
-        {
-            fill(loaded);
-            using (manager.InCategory(category))
-                manager.UnloadSimpleObject(loaded);
-            if (!mIsDisposed)
-                onLoaded?.Invoke(sprite);
-        });
+        IsDisposed = true;
     }
 
     private (Texture Page, Area Cell) CellOf(T id)
     {
-        ObjectDisposedException.ThrowIf(mIsDisposed, this);
+        ObjectDisposedException.ThrowIf(IsDisposed, this);
         bool isNew = !mIdToPosition.TryGetValue(id, out int position);
         if (isNew)
             mIdToPosition[id] = position = mReleasedPositionList.TryPop(out int free) ? free : mNextPosition++;
@@ -129,7 +85,7 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
 
     private Texture NewPage()
     {
-        var page = new Texture(columns * (int)spriteSize.X, rows * (int)spriteSize.Y) { IsPremultiplied = true };
+        var page = new Texture(columns * (int)SpriteSize.X, rows * (int)SpriteSize.Y) { IsPremultiplied = true };
         if (clearColor is { } colour)
             CompressionTexture.FillColor(page, colour, 0, 0, page.Width, page.Height);
         return page;

@@ -20,18 +20,6 @@ public class AiLeaf_CheckCutsceneCommand()
 public class AiLeaf_CheckHasActiveCharacter()
     : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
 
-/// <summary>A step that its AI carries out itself; it answers whether it could.</summary>
-public sealed class AiLeaf_Step(Func<bool> step) : AiLeaf_Condition(step)
-{
-    /// <summary>A step that cannot fail.</summary>
-    public static AiLeaf_Step Always(Action step) =>
-        new(() =>
-        {
-            step();
-            return true;
-        });
-}
-
 /// <summary>Does a side take commands now? Its phase stays the current one for longer than that.</summary>
 public class AiLeaf_CheckState_BattleLoop()
     : AiLeaf_Condition(() => BattleManager.Instance.CurrentStateType == BattleManager.EStateType.BattleLoop);

@@ -60,9 +60,9 @@ public abstract partial class CombatProcessSequence_Attack
     }
 
     /// <summary>The ailments that a hit inflicts, at most one of each kind. Draws once for every try.</summary>
-    protected IReadOnlyList<StatusEffect_Bad> Process_CalculateStatusBad(BattleCharacter attacker, BattleCharacter defender)
+    protected IReadOnlyList<StatusEffectBadBase> Process_CalculateStatusBad(BattleCharacter attacker, BattleCharacter defender)
     {
-        List<StatusEffect_Bad>? inflicted = null;
+        List<StatusEffectBadBase>? inflicted = null;
         var enchants = attacker.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter._EnchantList;
         for (var type = EStatusBadType.Sleep; type < EStatusBadType.Number; type++)
         {
@@ -77,7 +77,7 @@ public abstract partial class CombatProcessSequence_Attack
                 break;
             }
         }
-        return inflicted ?? (IReadOnlyList<StatusEffect_Bad>)[];
+        return inflicted ?? (IReadOnlyList<StatusEffectBadBase>)[];
     }
 
     protected static int ForceRelation(BattleCharacter attacker, BattleCharacter defender) =>

@@ -30,32 +30,22 @@ public partial class ArtEffectInfo
             (_, _, type, time) => new StatusEffect_Good(id, [], type, time, (to, _) => apply(to))
         );
 
-    private static ArtEffectInfo Good(EArtEffectId id, Action<Traits, float> apply, Icon? icon = null) =>
+    private static ArtEffectInfo Good(EArtEffectId id, Action<Traits, float> apply) =>
         new(
             id,
             EStatusEffectType.StatusGood,
-            (_, values, type, time) => new StatusEffect_Good(id, [values[0]], type, time, (to, kept) => apply(to, kept[0])),
-            icon
+            (_, values, type, time) => new StatusEffect_Good(id, [values[0]], type, time, (to, kept) => apply(to, kept[0]))
         );
 
-    /// <summary>A good effect that needs more than one value.</summary>
-    private static ArtEffectInfo Values(EArtEffectId id, Icon icon, Action<Traits, float[]> apply) =>
-        new(
-            id,
-            EStatusEffectType.StatusGood,
-            (_, values, type, time) => new StatusEffect_Good(id, values, type, time, apply),
-            icon
-        );
+    /// <summary>A good effect that is more than one value, and has a class of its own.</summary>
+    private static ArtEffectInfo Own(EArtEffectId id, Icon icon, CreateFunction create) =>
+        new(id, EStatusEffectType.StatusGood, create, icon);
 
     private static ArtEffectInfo Enchant(EArtEffectId id, Bad ailment) =>
-        Values(id, (Icon)id, (to, values) => to._EnchantList.Add(ailment, new Traits.EnchantEffectValue(values)));
+        Own(id, (Icon)id, (_, values, type, time) => new StatusEffect_Enchant(id, values, type, time, ailment));
 
     private static ArtEffectInfo Draining(EArtEffectId id, StatusEffect_Drain.EType strength) =>
-        new(
-            id,
-            EStatusEffectType.StatusGood,
-            (_, values, type, time) => new StatusEffect_Drain(id, values, type, time, strength)
-        );
+        Own(id, (Icon)id, (_, values, type, time) => new StatusEffect_Drain(id, values, type, time, strength));
 
     private static ArtEffectInfo Ailment(EArtEffectId id, Bad ailment, Icon? icon = null) =>
         new(id, EStatusEffectType.StatusBad, (_, values, _, _) => StatusBadCreator.Create(ailment, values[0]), icon);
@@ -65,9 +55,8 @@ public partial class ArtEffectInfo
 
     private static ArtEffectInfo ShownBad(EArtEffectId id, Icon? icon = null) => new(id, EStatusEffectType.StatusBad, null, icon);
 
-    /// <summary>Has a class of its own, which others look for, and no icon.</summary>
-    private static ArtEffectInfo Marker(EArtEffectId id, CreateFunction create) =>
-        new(id, EStatusEffectType.StatusGood, create, Icon.None);
+    /// <summary>The same without an icon.</summary>
+    private static ArtEffectInfo Marker(EArtEffectId id, CreateFunction create) => Own(id, Icon.None, create);
 
     private static ArtEffectInfo OnAttackCount(EArtEffectId id, EArtEffectId invoked) =>
         Marker(id, (_, values, type, time) => new StatusEffect_InvokeOnAttackCount(id, values, type, time, invoked));

@@ -3,7 +3,6 @@ using static Vantrel.Records.EArtEffectId;
 using Bad = Vantrel.Battle.EStatusBadType;
 using Icon = Vantrel.Battle.EArtEffectDisplayId;
 using Rate = Vantrel.Battle.StatusEffectUpDownParameter.Rate;
-using Traits = Vantrel.Battle.StatusEffectGoodBadParameter;
 
 namespace Vantrel.Battle;
 
@@ -35,7 +34,7 @@ public partial class ArtEffectInfo
         Good(DamageUp, (to, value) => to.AddDamageUp(value)),
         Good(DamageCut, (to, value) => to.DamageCutRate += value),
         Good(Avoid, (to, value) => to.AvoidSuccessRate += value),
-        Good(Guts, (to, value) => to.GutsCount += (int)value, Icon.None),
+        Marker(Guts, (id, values, type, time) => new StatusEffect_Guts(id, values, type, time)),
         Good(AutoHeal, (to, value) => to.AutoHealHpRate += value),
         Good(BurstGaugeUp, (to, value) => to.BurstGaugeUpRate += value),
         Good(BurstGaugeUpWhenReceiptWeakForce, (to, value) => to.BurstGaugeUpRateWhenReceiptWeakForce += value),
@@ -59,24 +58,16 @@ public partial class ArtEffectInfo
         Enchant(EnchantCanNotUseSkill, Bad.CanNotUseSkill),
         Draining(Drain, StatusEffect_Drain.EType.Drain),
         Draining(DrainHigh, StatusEffect_Drain.EType.DrainHigh),
-        Values(
-            Protect,
-            (Icon)Protect,
-            (to, values) =>
-            {
-                to.ProtectSuccessRate += values[0];
-                to.DamageCutRateOnProtect += values[1];
-            }
-        ),
-        Values(
+        Own(Protect, (Icon)Protect, (id, values, type, time) => new StatusEffect_Protect(id, values, type, time)),
+        Own(
             SpecialAttackByEnemyId,
             Icon.SpecialAttack,
-            (to, values) => Traits.Add(to.AttackUpByEnemyId, (int)values[1], values[0])
+            (id, values, type, time) => new StatusEffect_SpecialAttackByEnemyId(id, values, type, time)
         ),
-        Values(
+        Own(
             SpecialAttackByEthnicType,
             Icon.SpecialAttack,
-            (to, values) => Traits.Add(to.AttackUpByEthnicType, (int)values[1], values[0])
+            (id, values, type, time) => new StatusEffect_SpecialAttackByEthnicType(id, values, type, time)
         ),
         // Guild battles only show these; their server works them out.
         Shown(DamageUpWhenCoreAttack),

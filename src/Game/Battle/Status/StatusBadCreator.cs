@@ -2,43 +2,26 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle;
 
-/// <summary>What an ailment is like.</summary>
-/// <param name="RevokeRate">The chance a turn to heal by itself.</param>
-/// <param name="HasValue">True when ailments of this kind differ in strength.</param>
-public sealed record StatusBadInfo(
-    EArtEffectId Id,
-    float RevokeRate,
-    int EnableTime,
-    bool HasValue,
-    Action<StatusEffectGoodBadParameter, float> Apply
-);
-
 /// <summary>Makes ailments. Those that no line below names do not exist in battles.</summary>
 public static class StatusBadCreator
 {
-    private static readonly Dictionary<EStatusBadType, StatusBadInfo> sInfos = new()
+    private static readonly Dictionary<EStatusBadType, Func<float, StatusEffectBadBase>> sCreateFunctions = new()
     {
-        [EStatusBadType.Sleep] = new(EArtEffectId.Sleep, 0.4f, 3, false, (to, _) => to.IsSleep = true),
-        [EStatusBadType.SleepHigh] = new(EArtEffectId.SleepHigh, 0.3f, 3, false, (to, _) => to.IsSleep = to.CanNotHeal = true),
-        [EStatusBadType.Poison] = new(EArtEffectId.Poison, 0.4f, 3, true, (to, rate) => to.PoisonDamageRate += rate),
-        [EStatusBadType.PoisonHigh] = new(EArtEffectId.PoisonHigh, 0.3f, 3, true, PoisonHigh),
-        [EStatusBadType.WeakAbnormal] = new(EArtEffectId.WeakAbnormal, 0.4f, 3, false, (to, _) => to.IsWeakAbnormal = true),
-        [EStatusBadType.WeakDamage] = new(EArtEffectId.WeakDamage, 0.3f, 3, false, (to, _) => to.IsWeakDamage = true),
-        [EStatusBadType.Dark] = new(EArtEffectId.Dark, 0.4f, 3, true, Dark),
-        [EStatusBadType.DarkHigh] = new(EArtEffectId.DarkHigh, 0.3f, 3, true, DarkHigh),
-        [EStatusBadType.CanNotUseSkill] = new(EArtEffectId.CanNotUseSkill, 0.3f, 3, false, (to, _) => to.CanNotUseSkill = true),
-        [EStatusBadType.CanNotUseTactics] = new(
-            EArtEffectId.CanNotUseTactics,
-            0,
-            5,
-            false,
-            (to, _) => to.CanNotUseTactics = true
-        ),
-        [EStatusBadType.CanNotUseHealBp] = new(EArtEffectId.CanNotUseHealBp, 0, 5, false, (to, _) => to.CanNotUseHealBp = true),
+        [EStatusBadType.Sleep] = _ => new StatusEffect_Sleep(StatusEffect_Sleep.EType.Sleep),
+        [EStatusBadType.SleepHigh] = _ => new StatusEffect_Sleep(StatusEffect_Sleep.EType.SleepHigh),
+        [EStatusBadType.Poison] = rate => new StatusEffect_Poison(rate, StatusEffect_Poison.EType.Poison),
+        [EStatusBadType.PoisonHigh] = rate => new StatusEffect_Poison(rate, StatusEffect_Poison.EType.PoisonHigh),
+        [EStatusBadType.WeakAbnormal] = _ => new StatusEffect_WeakAbnormal(),
+        [EStatusBadType.WeakDamage] = _ => new StatusEffect_WeakDamage(),
+        [EStatusBadType.Dark] = rate => new StatusEffect_Dark(rate, StatusEffect_Dark.EType.Dark),
+        [EStatusBadType.DarkHigh] = rate => new StatusEffect_Dark(rate, StatusEffect_Dark.EType.DarkHigh),
+        [EStatusBadType.CanNotUseSkill] = _ => new StatusEffect_CanNotUseSkill(),
+        [EStatusBadType.CanNotUseTactics] = _ => new StatusEffect_CanNotUseTactics(),
+        [EStatusBadType.CanNotUseHealBp] = _ => new StatusEffect_CanNotUseHealBp(),
     };
 
-    public static StatusEffect_Bad? Create(EStatusBadType type, float effectValue) =>
-        sInfos.TryGetValue(type, out var info) ? new StatusEffect_Bad(info, effectValue) : null;
+    public static StatusEffectBadBase? Create(EStatusBadType type, float effectValue) =>
+        sCreateFunctions.TryGetValue(type, out var create) ? create(effectValue) : null;
 
     /// <summary>Draws whether an ailment takes hold on a target; for one that the target resists it does not even draw.</summary>
     public static bool TakesHold(
@@ -56,19 +39,5 @@ public static class StatusBadCreator
         float threshold = DamageType.GetRate(BattleFormulas.StatusBadSuccessRate, damageType) * chance;
         float draw = Chance.Draw(randomValue);
         return (status.IsWeakAbnormal ? draw / 2 : draw) < threshold;
-    }
-
-    private static void PoisonHigh(StatusEffectGoodBadParameter to, float rate)
-    {
-        to.PoisonDamageRate += rate;
-        to.CanNotHeal = true;
-    }
-
-    private static void Dark(StatusEffectGoodBadParameter to, float rate) => to.RaiseAttackFail(rate);
-
-    private static void DarkHigh(StatusEffectGoodBadParameter to, float rate)
-    {
-        Dark(to, rate);
-        to.CanNotHeal = true;
     }
 }

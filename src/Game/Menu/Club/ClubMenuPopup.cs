@@ -16,18 +16,18 @@ public class ClubMenuPopup : ClubPopup
         : base("MenuClub.swf:mcPopupMenu", "mcClubMenu")
     {
         mRoom = room;
-        Add("00", Everybody, Kept<CommonClubProfile>());
-        Add("01", CanChangeClubName, Kept<ClubNamePopup>());
-        Add("02", CanChangeEmblem, Kept<ClubEmblemPopup>());
-        Add("03", CanEditProfile, Kept<ClubIntroductionPopup>());
-        Add("04", Everybody, ServiceLocator.Require<ClubMemberListPopup>().OpenPopup);
-        Add("05", Everybody, Kept<ClubSearchPopup>());
-        Add("07", CanChangeWantedContent, Kept<ClubConditionPopup>());
-        Add("08", CanSentScoutRequest, Kept<ClubScoutMemberPopup>());
-        Add("09", Everybody, Kept<ClubObjectPopup>());
-        Add("0b", CanApplyRequest, ServiceLocator.Require<ClubApplicantUserListPopup>().OpenPopup);
-        Add("0d", Everybody, Kept<ClubAstroTimeConfigPopup>());
-        Add("10", Everybody, Kept<ClubStrategyPopup>());
+        Add("00", ClubMenuType.CLUB_INFOMATION, Kept<CommonClubProfile>());
+        Add("01", ClubMenuType.CLUB_NAME, Kept<ClubNamePopup>());
+        Add("02", ClubMenuType.CLUB_EMBLEM, Kept<ClubEmblemPopup>());
+        Add("03", ClubMenuType.CLUB_INTRODUCTION, Kept<ClubIntroductionPopup>());
+        Add("04", ClubMenuType.MEMBER_LIST, ServiceLocator.Require<ClubMemberListPopup>().OpenPopup);
+        Add("05", ClubMenuType.CLUB_SEARCH, Kept<ClubSearchPopup>());
+        Add("07", ClubMenuType.RECRUITING_CONDITIONS, Kept<ClubConditionPopup>());
+        Add("08", ClubMenuType.MEMBER_SCOUT, Kept<ClubScoutMemberPopup>());
+        Add("09", ClubMenuType.FACILITY_EDIT, Kept<ClubObjectPopup>());
+        Add("0b", ClubMenuType.APPLICANT_USER_LIST, ServiceLocator.Require<ClubApplicantUserListPopup>().OpenPopup);
+        Add("0d", ClubMenuType.ASTRO_TIME, Kept<ClubAstroTimeConfigPopup>());
+        Add("10", ClubMenuType.STRATEGY_BOARD, Kept<ClubStrategyPopup>());
         Storage.OnUpdatedCallback += () => SetAuthority(Storage.Position);
     }
 
@@ -45,8 +45,6 @@ public class ClubMenuPopup : ClubPopup
 
     protected override void OnLeft() => mRoom.StopAutoSend();
 
-    private static bool Everybody(ClubPositionType position) => true;
-
     private static Action Kept<TPopup>()
         where TPopup : ClubPopup, new()
     {
@@ -54,30 +52,42 @@ public class ClubMenuPopup : ClubPopup
         return () => (popup ??= new()).OpenPopup();
     }
 
-    private void Add(string number, Predicate<ClubPositionType> isFor, Action open)
+    private void Add(string number, ClubMenuType type, Action open)
     {
         mButtons.Add(Window.Bind<ClubMenuButton>($"mcMenuBtn{number}"));
-        mButtons[^1].SetButton(isFor, open);
+        mButtons[^1].SetButton(type, open);
     }
 }
 
 /// <summary>A tile of the club's menu, with a mark for each position that may use it.</summary>
 public class ClubMenuButton : FrameImage
 {
-    private Predicate<ClubPositionType> mIsFor = _ => true;
+    private ClubMenuType mType;
 
     public ButtonWidget Btn => Bind<ButtonWidget>("mcMenuButton");
 
-    public void SetButton(Predicate<ClubPositionType> isFor, Action open)
+    public void SetButton(ClubMenuType type, Action open)
     {
-        mIsFor = isFor;
+        mType = type;
         BindButton("mcMenuButton", SystemSound.Open, open);
         for (var position = ClubPositionType.MASTER; position <= ClubPositionType.MEMBER; position++)
         {
             var mark = Bind<FrameImage>($"mcPositionList/mcPosition{(int)position - 1:D2}");
-            (mark.CurrentFrame, mark.IsVisible) = ((int)position - 1, isFor(position));
+            (mark.CurrentFrame, mark.IsVisible) = ((int)position - 1, IsFor(position));
         }
     }
 
-    public void SetAuthority(ClubPositionType position) => Btn.IsButtonEnabled = mIsFor(position) || !Enum.IsDefined(position);
+    public void SetAuthority(ClubPositionType position) => Btn.IsButtonEnabled = IsFor(position) || !Enum.IsDefined(position);
+
+    private bool IsFor(ClubPositionType position) =>
+        mType switch
+        {
+            ClubMenuType.CLUB_NAME => CanChangeClubName(position),
+            ClubMenuType.CLUB_EMBLEM => CanChangeEmblem(position),
+            ClubMenuType.CLUB_INTRODUCTION => CanEditProfile(position),
+            ClubMenuType.RECRUITING_CONDITIONS => CanChangeWantedContent(position),
+            ClubMenuType.MEMBER_SCOUT => CanSentScoutRequest(position),
+            ClubMenuType.APPLICANT_USER_LIST => CanApplyRequest(position),
+            _ => true,
+        };
 }

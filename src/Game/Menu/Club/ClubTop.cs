@@ -41,7 +41,7 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
 
     private void OnHomeButton()
     {
-        SystemSound.Play(SystemSound.Confirm);
+        FreeRunUtility.PlaySe(SystemSound.Confirm);
         room.RunLogout();
     }
 

@@ -59,8 +59,8 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
         base.HidePopup();
     }
 
-    private BattleQuestPanelWidget NewRow() =>
-        new(QuestPanelKind.Event) { MayStart = HasChallenge, OnTapped = _ => QuestUtilty.SetEventQuest(mEventQuestType) };
+    private EventReleaseQuestPanelWidget NewRow() =>
+        new() { MayStart = HasChallenge, OnTapped = _ => QuestUtilty.SetEventQuest(mEventQuestType) };
 
     private bool HasChallenge()
     {
@@ -77,3 +77,6 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
             mcScrollParent.Show(list == FirstList ? mGetData.QuestList1List : mGetData.QuestList2List);
     }
 }
+
+/// <summary>A quest of the event.</summary>
+public class EventReleaseQuestPanelWidget() : BattleQuestPanelBaseWidget(new("EventRelease.swf:mcQuestPnl", QuestType.EVENT));

@@ -38,3 +38,6 @@ public class FreeRunAvatarInfoData(FreeRunAvatarData data, bool isLocal)
     private static Quaternion Whole(Quaternion rotation) =>
         rotation.LengthSquared() > 0 ? Quaternion.Normalize(rotation) : Quaternion.Identity;
 }
+
+/// <summary>How an avatar takes what the money wheel has given its player.</summary>
+public record FreeRunAvatarMotionInformationData(int AvatarId, int AvatarMotionId);

@@ -15,20 +15,9 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     private const float HighShaderRange = 15;
     private const int MaxAvatarLodWaitCount = 2;
 
-    /// <summary>What the dummy in each slot does, and where.</summary>
-    private static readonly (AvatarState Work, int PositionId)[] sDummyTypeTable =
-    [
-        (AvatarState.NPC_TypeA, 0),
-        (AvatarState.NPC_TypeB, 1),
-        (AvatarState.NPC_TypeC, 3),
-        (AvatarState.NPC_TypeD, 4),
-        (AvatarState.NPC_TypeE, 5),
-    ];
-
     private readonly List<FreeRunAvatar> mNewAvatarList = [];
     private readonly List<(FreeRunAvatar Avatar, float Until)> mUnseenList = [];
     private readonly List<FreeRunAvatar> mDepartingList = [];
-    private readonly FreeRunAvatar?[] mDummyAvatarArray = new FreeRunAvatar?[sDummyTypeTable.Length];
     private readonly Shader mHighShader = Shader.Find("VantrelCharacterUnion");
     private readonly Shader mLowShader = Shader.Find("VantrelCharacterUnionLow");
     private readonly BorrowedTemplate mMug = new(MugModelPath);
@@ -57,24 +46,31 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         mShadow.Release();
     }
 
-    /// <summary>Takes everybody away at once, without a farewell. The player's own avatar may stay.</summary>
+    /// <summary>
+    /// Takes everybody away at once, without a farewell. The player's own avatar may stay, and with it those who are being built.
+    /// </summary>
     public void RemoveAvatarAll(bool isLocalAvatarException)
     {
         var kept = isLocalAvatarException ? LocalAvatar : null;
-        foreach (var avatar in mNewAvatarList.Concat(AvatarDictionaryForAvatarId.Values).Concat(mDepartingList))
+        if (!isLocalAvatarException)
         {
-            if (avatar == kept)
-                continue;
-            mGuiManager.AvatarNameListWidget.RemoveAvatarName(avatar);
-            avatar.Destroy();
+            mNewAvatarList.ForEach(avatar => avatar.Destroy());
+            mNewAvatarList.Clear();
         }
-        mNewAvatarList.Clear();
-        mUnseenList.RemoveAll(unseen => unseen.Avatar != kept);
-        mDepartingList.Clear();
+        foreach (var avatar in AvatarDictionaryForAvatarId.Values.Concat(mDepartingList))
+            if (avatar != kept)
+                avatar.Destroy();
         AvatarDictionaryForAvatarId.Clear();
-        if (kept != null)
-            AvatarDictionaryForAvatarId.Add(kept.Information.AvatarId, kept);
-        Array.Clear(mDummyAvatarArray);
+        mDepartingList.Clear();
+        mUnseenList.RemoveAll(unseen => unseen.Avatar != kept);
+        ResetDummyAvatar();
+        mNewAvatarList.ForEach(FindWork);
+        mGuiManager.AvatarNameListWidget.RemoveAvatarNameAll();
+        if (kept == null)
+            return;
+        AvatarDictionaryForAvatarId.Add(kept.Information.AvatarId, kept);
+        if (mUnseenList.Count == 0)
+            mGuiManager.AvatarNameListWidget.AddAvatarName(kept);
     }
 
     public override void Update()
@@ -121,8 +117,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     /// <summary>Where an avatar belongs; a dummy with a slot has a place of its own.</summary>
     public ExtractTransformData.SimpleTransform PlaceOf(FreeRunAvatar avatar) =>
-        Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot
-            ? mFieldManager.GetAvatarTransform(sDummyTypeTable[slot].PositionId)
+        GetDummyType(avatar) is not DummyType.None and var type
+            ? mFieldManager.GetAvatarTransform(sDummyTypeTable[(int)type].PositionId)
             : mFieldManager.PlaceOf(avatar.Information);
 
     /// <summary>Gives those who are far from the player a shader that draws them quicker, without their outlines.</summary>
@@ -163,8 +159,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     {
         var avatar = new FreeRunAvatar(mFreeRunService, info) { StateManager = { FinishStateAction = OnFinishState } };
         // In the server's order and not in that of the builds, so that all players see the same dummy at the same work.
-        if (info.IsDummy && Array.IndexOf(mDummyAvatarArray, null) is >= 0 and var slot)
-            mDummyAvatarArray[slot] = avatar;
+        FindWork(avatar);
         mNewAvatarList.Add(avatar);
         avatar.Model.CreateModel(info.ModelData, mMug, mShadow, () => OnLoadFinishCallback(avatar));
     }
@@ -175,8 +170,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         if (!mNewAvatarList.Remove(avatar))
             AvatarDictionaryForAvatarId.Remove(avatar.Information.AvatarId);
         mUnseenList.RemoveAll(unseen => unseen.Avatar == avatar);
-        if (Array.IndexOf(mDummyAvatarArray, avatar) is >= 0 and var slot)
-            mDummyAvatarArray[slot] = null;
+        RemoveDummyAvatar(avatar);
         mGuiManager.AvatarNameListWidget.RemoveAvatarName(avatar);
         if (!wasSeen)
         {
@@ -245,9 +239,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
             avatar.Destroy();
             return;
         }
-        int slot = Array.IndexOf(mDummyAvatarArray, avatar);
         avatar.StateManager.ChangeState(
-            slot >= 0 ? sDummyTypeTable[slot].Work
+            GetDummyType(avatar) is not DummyType.None and var type ? sDummyTypeTable[(int)type].Work
             : avatar.IsLocalAvatar ? AvatarState.ManualInput
             : AvatarState.Receive
         );

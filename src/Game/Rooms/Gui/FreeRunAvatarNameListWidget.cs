@@ -29,8 +29,10 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
     public void RemoveAvatarName(FreeRunAvatar avatar)
     {
         if (mWidgetList.Find(label => label.TargetAvatar == avatar) is { } own)
-            (own.TargetAvatar, own.IsVisible) = (null, false);
+            own.Free();
     }
+
+    public void RemoveAvatarNameAll() => mWidgetList.ForEach(label => label.Free());
 
     public void Update()
     {
@@ -47,5 +49,7 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
     private sealed class FreeRunAvatarNametWidget(string path) : FrameImage(path)
     {
         public FreeRunAvatar? TargetAvatar { get; set; }
+
+        public void Free() => (TargetAvatar, IsVisible) = (null, false);
     }
 }

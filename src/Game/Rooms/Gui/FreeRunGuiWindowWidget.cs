@@ -9,24 +9,27 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
 {
     private Action<AnimationWidget>? mOpenCallback;
     private Action<AnimationWidget>? mCloseCallback;
+    private (int Start, int End) mOpenFrames = (0, 4);
+    private (int Start, int End) mCloseFrames = (5, 9);
 
     public Action? OnBackKey { get; set; }
 
-    protected (int Start, int End) OpenFrames { get; set; } = (0, 4);
-    protected (int Start, int End) CloseFrames { get; set; } = (5, 9);
+    public void SetOpenFrame(int start, int end) => mOpenFrames = (start, end);
+
+    public void SetCloseFrame(int start, int end) => mCloseFrames = (start, end);
 
     public virtual void Open(Action<AnimationWidget>? onOpened = null, Action<AnimationWidget>? onClosed = null)
     {
-        SystemSound.Play(SystemSound.Open);
+        FreeRunUtility.PlaySe(SystemSound.Open);
         SetCallbacks(onOpened, onClosed);
         Appear();
     }
 
     public virtual void Close()
     {
-        SystemSound.Play(SystemSound.Cancel);
+        FreeRunUtility.PlaySe(SystemSound.Cancel);
         OnAnimationFinishedCallback = OnCloseCallback;
-        PlayAnimation(CloseFrames.Start, CloseFrames.End);
+        PlayAnimation(mCloseFrames.Start, mCloseFrames.End);
         ReleaseBackKey();
     }
 
@@ -42,7 +45,7 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
     protected void Appear()
     {
         (IsVisible, OnAnimationFinishedCallback) = (true, mOpenCallback);
-        PlayAnimation(OpenFrames.Start, OpenFrames.End);
+        PlayAnimation(mOpenFrames.Start, mOpenFrames.End);
         TakeBackKey(() => OnBackKey?.Invoke());
     }
 
@@ -74,7 +77,7 @@ public class FreeRunGuiMessageWindowWidget() : FreeRunGuiWindowWidget("LobbyPopu
 
     protected virtual void OnCloseButton()
     {
-        SystemSound.Play(SystemSound.Cancel);
+        FreeRunUtility.PlaySe(SystemSound.Cancel);
         Close();
     }
 }
@@ -88,5 +91,5 @@ public class FreeRunGuiErrorWindowWidget : FreeRunGuiMessageWindowWidget
         SetMessage(FreeRunLocalizeKey.Message_Error);
     }
 
-    protected override void OnCloseButton() => SystemSound.Play(SystemSound.Cancel);
+    protected override void OnCloseButton() => FreeRunUtility.PlaySe(SystemSound.Cancel);
 }

@@ -1,6 +1,5 @@
 using Vantrel.Common;
 using Vantrel.Localize;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Rooms;
@@ -86,7 +85,7 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
             return;
         }
         mState = StateType.Result;
-        SystemSound.Play(CheersSound);
+        FreeRunUtility.PlaySe(CheersSound);
         mInformation.SetData(answer);
         var performers = mInformation
             .CheersData.AvatarIdListList.Select(mAvatarManager.FindAvatarForAvatarId)

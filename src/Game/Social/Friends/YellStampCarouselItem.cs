@@ -14,16 +14,20 @@ public class YellStampCarouselItem : FrameImage
     {
         mc1GachaBtn = Bind<GachaButtonNormalWidget>(Inner + "mc1GachaBtn");
         mc10GachaBtn = Bind<GachaButtonNormalWidget>(Inner + "mc10GachaBtn");
-        foreach (var button in new[] { mc1GachaBtn, mc10GachaBtn })
-            button.SetVisible("Parts00", false);
+        Txt_Gacha = Bind<TextField>(Inner + "mc01Parts00/Txt_Gacha");
         TxtCosmo01 = Bind<TextField>(Inner + "mc02CosmoPt/TxtCosmo01");
         mcBannerPosition = Bind<FrameImage>(Inner + "mcBannerPosition");
         mcBannerPosition.RemoveAllChildren(isDestroy: true);
+        SetVisible(Inner + "mc01Parts00", false);
+        SetVisible(Inner + "mc02Parts01", false);
     }
 
     public GachaButtonNormalWidget mc1GachaBtn { get; }
     public GachaButtonNormalWidget mc10GachaBtn { get; }
     public TextField TxtCosmo01 { get; }
+
+    /// <summary>A word about the page's stamps, which it does not show yet.</summary>
+    public TextField Txt_Gacha { get; }
 
     /// <summary>Where a picture of the page's stamps belongs.</summary>
     public FrameImage mcBannerPosition { get; }

@@ -51,31 +51,54 @@ public partial class PrologueScene
         }
     }
 
-    /// <summary>A story, after which a step is done. The rest of the game is downloaded behind the first.</summary>
-    private sealed class State_Story(EStateType type, string story, ETutorialProgress done) : State
+    /// <summary>A story, after which a step is done.</summary>
+    private abstract class State_Story(EStateType type, string story, ETutorialProgress done, bool isNotErasedFinished = true)
+        : State
     {
         public override EStateType StateType => type;
 
         public override void OnEnter(PrologueScene scene)
         {
-            if (done == OP30)
-            {
-                Sound.StopMusic(true);
-                Downloader.StartDownloadAllAssetBundles();
-            }
-            AdventureUtility.StartAdventure(story, () => OnFinished(scene), isNotErasedFinished: done != OP50);
+            AdventureUtility.StartAdventure(story, () => OnFinished(scene), isNotErasedFinished);
             scene.ShowContent();
         }
 
-        private void OnFinished(PrologueScene scene)
+        protected virtual void OnFinished(PrologueScene scene) => scene.Advance(done);
+    }
+
+    /// <summary>The rest of the game is downloaded behind the first story.</summary>
+    private sealed class State_OP30() : State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30)
+    {
+        public override void OnEnter(PrologueScene scene)
         {
-            if (done is OP50 or OP70)
-                Sound.StopMusic(true);
-            if (done == OP90)
-                scene.StartInternalLoading(() => scene.Advance(done));
-            else
-                scene.Advance(done);
+            Sound.StopMusic(true);
+            Downloader.StartDownloadAllAssetBundles();
+            base.OnEnter(scene);
         }
+    }
+
+    private sealed class State_OP50()
+        : State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50, isNotErasedFinished: false)
+    {
+        protected override void OnFinished(PrologueScene scene)
+        {
+            Sound.StopMusic(true);
+            base.OnFinished(scene);
+        }
+    }
+
+    private sealed class State_OP70() : State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70)
+    {
+        protected override void OnFinished(PrologueScene scene)
+        {
+            Sound.StopMusic(true);
+            base.OnFinished(scene);
+        }
+    }
+
+    private sealed class State_OP90() : State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90)
+    {
+        protected override void OnFinished(PrologueScene scene) => scene.StartInternalLoading(() => base.OnFinished(scene));
     }
 
     private sealed class State_OpeningMovie : State

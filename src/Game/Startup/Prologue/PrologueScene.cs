@@ -85,13 +85,13 @@ public partial class PrologueScene : Component
         {
             <= OP0 => () => Enter(new State_PrologueAssetDL()),
             OP10 => () => Enter(new State_Top()),
-            OP20 => () => Enter(new State_Story(EStateType.OP30, "Prologue_0001_00_00_00_00", OP30)),
+            OP20 => () => Enter(new State_OP30()),
             OP30 => () => StartBattle(PrologueDataCreator.CreatePrologue1BattleData, GoToBattle),
-            OP40 => () => Enter(new State_Story(EStateType.OP50, "Prologue_0002_00_00_00_00", OP50)),
+            OP40 => () => Enter(new State_OP50()),
             OP50 => () => StartBattle(PrologueDataCreator.CreatePrologue2BattleData, GoToSecondBattle),
-            OP60 => () => Enter(new State_Story(EStateType.OP70, "Prologue_0004_00_00_00_00", OP70)),
+            OP60 => () => Enter(new State_OP70()),
             OP70 => () => StartBattle(PrologueDataCreator.CreatePrologue3BattleData, GoToThirdBattle),
-            OP80 => () => Enter(new State_Story(EStateType.OP90, "Prologue_0005_00_00_00_00", OP90)),
+            OP80 => () => Enter(new State_OP90()),
             OP90 => () => Enter(new State_OpeningMovie()),
             _ => () => Leave(ShowTitle),
         };

@@ -2,81 +2,63 @@ using Vantrel.Battle.BehaviourTrees;
 
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>Plays one side of a duel, a step whenever the last has been shown.</summary>
-public abstract class DuelAi : Ai
+/// <summary>The defender's dolls strike back one after another, each once, at any doll that is awake.</summary>
+public class GvgEnemyTeamAi : Ai
 {
-    private BehaviourTree? mBehaviourTree;
+    private readonly BehaviourTree mBehaviourTree = new() { RootNode = InitializeBehaviourTreeRootNode() };
 
-    protected static GvgBattleManager Battle => GvgBattleManager.Instance;
-    protected static PhaseProvider_Gvg Phases => ServiceLocator.Require<PhaseProvider_Gvg>();
-    protected static DuelBeginInfo Duel => DuelData.DuelBeginInfo!;
-    protected static ActionTrigger Trigger => ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>()!;
+    public override void Update() => mBehaviourTree.Run();
 
-    protected abstract BattleManager.Phase Phase { get; }
-
-    public override void Update() => (mBehaviourTree ??= new() { RootNode = InitializeBehaviourTreeRootNode() }).Run();
-
-    protected abstract Node CreateAction();
-
-    private Composite_Sequence InitializeBehaviourTreeRootNode() =>
+    private static Composite_Sequence InitializeBehaviourTreeRootNode() =>
         new()
         {
             NodeList =
             [
-                new AiLeaf_Step(() => Battle._StateMachine.CurrentState is GvgBattleManager.State_DuelPhaseLoop),
-                new AiLeaf_Step(() => Phases.CurrentPhase == Phase && Phase.PhaseCount > 0),
+                new AiLeaf_CheckCoreState(),
+                new AiLeaf_CheckEnemyPhase(),
                 new AiLeaf_CheckCutsceneCommand(),
-                CreateAction(),
-            ],
-        };
-}
-
-/// <summary>The defender's dolls strike back one after another, each once, at any doll that is awake.</summary>
-public class GvgEnemyTeamAi : DuelAi
-{
-    protected override BattleManager.Phase Phase => Phases.DefenderPlayerPhase;
-
-    protected override Node CreateAction() =>
-        new Composite_Selector
-        {
-            NodeList =
-            [
-                new AiLeaf_Step(TriggerNormalAttack),
-                AiLeaf_Step.Always(() => Phases.DefenderPlayerPhase.ClearActionCount()),
-            ],
-        };
-
-    private static BattleCharacter? AnyActive(IEnumerable<BattleCharacter> dolls) =>
-        Battle.RulesRandom.AnyOf(dolls.Where(BattleManager.State_PhaseLoopBase.CanAct));
-
-    private static bool TriggerNormalAttack()
-    {
-        if (AnyActive(Duel.DefenderDollList.Where(doll => doll.GetComponent<GvgAiComponent>().CanAttack)) is not { } attacker)
-            return false;
-        if (AnyActive(Duel.AttackerDollList) is not { } target)
-            return false;
-        Duel.Defender.GetComponent<TargetComponent>().Target = target;
-        Trigger.TriggerNormalAttack(attacker);
-        return true;
-    }
-}
-
-/// <summary>Plays a duel for the player: up to three skills, then the best chain on offer. It uses no bursts.</summary>
-public class PlayerAutoAi : DuelAi
-{
-    protected override BattleManager.Phase Phase => Phases.AttackerPlayerPhase;
-
-    protected override Node CreateAction() =>
-        new Composite_Sequence
-        {
-            NodeList =
-            [
-                new AiLeaf_CheckAutoEnable(),
+                new AiLeaf_CheckTargetActionCount(),
                 new Composite_Selector
                 {
                     NodeList =
                     [
-                        new AiLeaf_Step(TriggerSkill),
+                        new Composite_Sequence
+                        {
+                            NodeList =
+                            [
+                                new AiLeaf_CheckHasActiveCharacter(),
+                                new AiLeaf_CheckHasActiveTarget(),
+                                new AiLeaf_TriggerNormalAttack(),
+                            ],
+                        },
+                        new AiLeaf_GotoDuelEnd(),
+                    ],
+                },
+            ],
+        };
+}
+
+/// <summary>Plays a duel for the player: up to three skills, then the best chain on offer. It uses no bursts.</summary>
+public class PlayerAutoAi : Ai
+{
+    private readonly BehaviourTree mBehaviourTree = new() { RootNode = InitializeBehaviourTreeRootNode() };
+
+    public override void Update() => mBehaviourTree.Run();
+
+    private static Composite_Sequence InitializeBehaviourTreeRootNode() =>
+        new()
+        {
+            NodeList =
+            [
+                new AiLeaf_CheckDuelCoreState(),
+                new AiLeaf_CheckPlayerActionCount(),
+                new AiLeaf_CheckAutoEnable(),
+                new AiLeaf_CheckCutsceneCommand(),
+                new Composite_Selector
+                {
+                    NodeList =
+                    [
+                        InitializeSkillNode(),
                         Chain(new AiLeaf_CheckCanUseSyncro()),
                         Chain(new AiLeaf_CheckCanUseTandem()),
                         Chain(new AiLeaf_CheckCanUseOverDrive()),
@@ -85,26 +67,17 @@ public class PlayerAutoAi : DuelAi
             ],
         };
 
+    private static Composite_Sequence InitializeSkillNode() =>
+        new()
+        {
+            NodeList =
+            [
+                new AiLeaf_CheckAutoSkillCount(() => GvgBattleManager.DuelPhases.AttackerPlayerPhase.AutoSkillCount),
+                new AiLeaf_CheckCanUseSkillCharacter(() => DuelData.DuelBeginInfo!.AttackerDollList),
+                new AiLeaf_TriggerSkilll(() => DuelData.DuelBeginInfo!.DefenderDollList),
+            ],
+        };
+
     private static Composite_Sequence Chain(AiLeaf_ChooseDrives rule) =>
         new() { NodeList = [rule, new AiLeaf_TriggerActionOnce()] };
-
-    private static bool TriggerSkill()
-    {
-        if (Phases.AttackerPlayerPhase.AutoSkillCount < 1)
-            return false;
-        if (
-            Battle.RulesRandom.AnyOf(Duel.AttackerDollList.Where(doll => doll.GetComponent<SkillComponent>().CanUseSkill))
-            is not { } user
-        )
-            return false;
-        var skills = user.GetComponent<SkillComponent>();
-        int index = skills.GetRecastList().TakeWhile(turns => turns > 0).Count();
-        bool isAimed = skills.GetSkill(index)!.TargetSide == ETargetSide.Opponent;
-        Trigger.TriggerSkillAttack(
-            user,
-            isAimed ? Battle.RulesRandom.AnyOf(Duel.DefenderDollList.Where(LocalSide.IsEnabled)) : null,
-            index
-        );
-        return true;
-    }
 }

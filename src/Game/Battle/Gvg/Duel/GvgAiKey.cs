@@ -1,6 +1,6 @@
 namespace Vantrel.Battle.Gvg;
 
-/// <summary>Where a duel's decisions can keep whom they have chosen. Those of today carry a choice out at once.</summary>
+/// <summary>Whom the decisions of a duel have chosen.</summary>
 public static class GvgAiKey
 {
     public static readonly int DuelAttacker = HashCodeUtility.GetHashCode(nameof(DuelAttacker));

@@ -6,7 +6,7 @@ namespace Vantrel.Battle.Gvg;
 // The heart of a duel: the attacker's dolls act, then the defender's answer.
 public partial class GvgBattleManager
 {
-    private static PhaseProvider_Gvg DuelPhases => ServiceLocator.Require<PhaseProvider_Gvg>();
+    internal static PhaseProvider_Gvg DuelPhases => ServiceLocator.Require<PhaseProvider_Gvg>();
 
     /// <summary>With the final whistle the server has dropped the duel: it is neither uploaded nor seen to earn anything.</summary>
     private static State? FinishIfOver()

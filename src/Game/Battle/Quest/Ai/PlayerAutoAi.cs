@@ -11,9 +11,6 @@ public class PlayerAutoAi : Ai
 {
     private readonly BehaviourTree mBehaviourTree = new() { RootNode = InitializeBehaviourTreeRootNode() };
 
-    private static QuestBattleManager Battle => Instance;
-    private static PlayerPhase Phase => PhaseProvider_Quest.Instance._PlayerPhase;
-
     public override void Update() => mBehaviourTree.Run();
 
     private static Composite_Sequence InitializeBehaviourTreeRootNode() =>
@@ -25,39 +22,59 @@ public class PlayerAutoAi : Ai
                 new AiLeaf_CheckPlayerPhase(),
                 new AiLeaf_CheckAutoEnable(),
                 new AiLeaf_CheckCutsceneCommand(),
-                new AiLeaf_Step(() => Phase.PhaseCount > 0 && Battle.Enemies.Exists(IsStanding)),
+                new AiLeaf_CheckPlayerActionPoint(),
+                new AiLeaf_CheckHasActiveEnemy(),
+                new Composite_Selector { NodeList = [InitializeSkillNode(), InitializeDriveNode()] },
+            ],
+        };
+
+    private static Composite_Sequence InitializeSkillNode() =>
+        new()
+        {
+            NodeList =
+            [
+                new AiLeaf_CheckAutoSkillCount(() => PhaseProvider_Quest.Instance._PlayerPhase.AutoSkillCount),
+                new AiLeaf_CheckCanUseSkillCharacter(() => Instance.Dolls),
+                new AiLeaf_TriggerSkilll(() => Instance.Enemies),
+            ],
+        };
+
+    private static Composite_Sequence InitializeDriveNode() =>
+        new()
+        {
+            NodeList =
+            [
                 new Composite_Selector
                 {
                     NodeList =
                     [
-                        new AiLeaf_Step(TriggerSkill),
                         Chain(new AiLeaf_CheckCanUseSyncro()),
                         Chain(new AiLeaf_CheckCanUseOverDrive()),
                         Chain(new AiLeaf_CheckCanUseTandem()),
-                        AiLeaf_Step.Always(PassTurn),
+                        new AiLeaf_PassTurn(),
                     ],
                 },
+                new AiLeaf_PassTurn(),
             ],
         };
 
     private static Composite_Sequence Chain(AiLeaf_ChooseDrives rule) =>
-        new() { NodeList = [rule, new AiLeaf_TriggerActionOnce(), AiLeaf_Step.Always(PassTurn)] };
+        new() { NodeList = [rule, new AiLeaf_TriggerActionOnce()] };
+}
 
-    private static void PassTurn() => Phase.ForceChangePhaseCount(0);
+/// <summary>Is his attack still to be made?</summary>
+public class AiLeaf_CheckPlayerActionPoint() : AiLeaf_Condition(() => PhaseProvider_Quest.Instance._PlayerPhase.PhaseCount > 0);
 
-    private static bool TriggerSkill()
+/// <summary>Is anybody left to attack?</summary>
+public class AiLeaf_CheckHasActiveEnemy() : AiLeaf_Condition(() => Instance.Enemies.Exists(IsStanding));
+
+/// <summary>Ends the player's turn.</summary>
+public class AiLeaf_PassTurn : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        if (Phase.AutoSkillCount < 1)
-            return false;
-        var users = Battle.Dolls.FindAll(doll => doll.GetComponent<SkillComponent>().CanUseSkill);
-        if (users.Count == 0)
-            return false;
-        var user = Battle.RulesRandom.OneOf(users);
-        var skills = user.GetComponent<SkillComponent>();
-        int index = skills.GetRecastList().TakeWhile(turns => turns > 0).Count();
-        bool isAimed = skills.GetSkill(index)!.TargetSide == ETargetSide.Opponent;
-        Commands.TriggerSkillAttack(user, isAimed ? Battle.RulesRandom.OneOf(Battle.Enemies.FindAll(IsStanding)) : null, index);
-        return true;
+        PhaseProvider_Quest.Instance._PlayerPhase.ForceChangePhaseCount(0);
+        return ENodeReturn.Success;
     }
 }
 

@@ -1,4 +1,3 @@
-using Menu;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.BehaviourTrees;
 using Vantrel.Cutscene;
@@ -35,9 +34,6 @@ public enum EQuestCameraViewIndex
 /// <summary>The camera of a quest battle.</summary>
 public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 {
-    private const float GlideSpeed = 2;
-    private const float SecondsUntilIdle = 10;
-
     /// <summary>The ids of the scripts that move an idle camera, in the normal view and in any other.</summary>
     private const int NormalRun = 1000,
         OtherRun = 2700;
@@ -54,11 +50,6 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
     private static InputManager? Input => ServiceLocator.Get<InputManager>();
     private float WaitFieldOfView => GuiManager.ConvertFieldOfViewForScreenFit(BattleConfig.GetCameraFovByIndex(ViewIndex));
-
-    private static bool IsPlayerChoosing =>
-        Battle.CurrentStateType == BattleManager.EStateType.BattleLoop
-        && PhaseProvider_Quest.Instance.IsPlayerPhase
-        && ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty;
 
     public EQuestCameraState GetCurrentStateType() => mStateMachine.CurrentState.CurrentStateType;
 
@@ -97,7 +88,8 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
         base.Dispose();
     }
 
-    private void MoveTowardsWait(float share)
+    /// <summary>Goes a part of the way to where it shows all enemies.</summary>
+    internal void MoveTowardsWait(float share)
     {
         if (Battle.SpawnPointList is not QuestSpawnPointList places || gameObject?.Get<Camera>() is not { } camera)
             return;
@@ -151,16 +143,16 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
     }
 
     /// <summary>A state that looks at the battle once a frame.</summary>
-    private abstract class WatchingState(EQuestCameraState type) : IdleCameraState(type)
+    private abstract class WatchingState(EQuestCameraState type, Node rootNode) : IdleCameraState(type)
     {
         private PrivateAi? mAi;
+
+        protected BehaviourTree Tree { get; } = new() { RootNode = rootNode };
 
         public override void OnEnter(BattleCharacter_Camera_Quest camera) =>
             ServiceLocator.Require<AiManager>().RegisterAi(mAi = new PrivateAi(this, camera));
 
         public override void OnExit(BattleCharacter_Camera_Quest camera) => ServiceLocator.Get<AiManager>()?.UnregisterAi(mAi!);
-
-        protected abstract void Watch(BattleCharacter_Camera_Quest camera);
 
         private sealed class PrivateAi(WatchingState state, BattleCharacter_Camera_Quest camera) : Ai
         {
@@ -168,33 +160,32 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
             public override void Update()
             {
                 if (camera.mStateMachine.CurrentState == state)
-                    state.Watch(camera);
+                    state.Tree.Run();
             }
         }
     }
 
-    private sealed class IdleCameraOffState() : WatchingState(EQuestCameraState.IdleOff)
+    private sealed class IdleCameraOffState() : WatchingState(EQuestCameraState.IdleOff, InitializeBehaviourTreeRootNode())
     {
-        protected override void Watch(BattleCharacter_Camera_Quest camera)
-        {
-            if (IsPlayerChoosing)
-                camera.ForceChangeState(EQuestCameraState.LookAt);
-        }
+        private static Composite_Sequence InitializeBehaviourTreeRootNode() =>
+            new()
+            {
+                NodeList =
+                [
+                    new AiLeaf_CheckCutsceneCommand(),
+                    new AiLeaf_CheckPlayerPhase(),
+                    new AiLeaf_CheckState_BattleLoop(),
+                    new Leaf_GotoState_LookAt(),
+                ],
+            };
     }
 
-    private sealed class LookAtState() : WatchingState(EQuestCameraState.LookAt)
+    private sealed class LookAtState() : WatchingState(EQuestCameraState.LookAt, InitializeBehaviourTreeRootNode())
     {
-        /// <summary>None while a finger is down.</summary>
-        private float? mUntouchedSince = App.Clock.Time;
-
-        private bool MayRest =>
-            App.Clock.Time - mUntouchedSince > SecondsUntilIdle
-            && !Battle.IsInside
-            && TutorialProgressUtility.GetProgress() > ETutorialProgress.TU120;
-
         public override void OnEnter(BattleCharacter_Camera_Quest camera)
         {
             base.OnEnter(camera);
+            StartTimer();
             Input?.OnMouseDownCallback += OnMouseDown;
             Input?.OnMouseUpCallback += OnMouseUp;
         }
@@ -202,36 +193,47 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
         public override void OnExit(BattleCharacter_Camera_Quest camera)
         {
             base.OnExit(camera);
+            StopTimer();
             Input?.OnMouseDownCallback -= OnMouseDown;
             Input?.OnMouseUpCallback -= OnMouseUp;
         }
 
-        protected override void Watch(BattleCharacter_Camera_Quest camera)
+        private static Composite_Sequence InitializeBehaviourTreeRootNode() =>
+            new() { NodeList = [InitializeOffNode(), new Leaf_UpdateLookAt(), InitializeIdleNode()] };
+
+        private static Decorator_Succeeder InitializeOffNode() =>
+            Try(
+                new Composite_Selector
+                {
+                    NodeList =
+                    [
+                        Not(new AiLeaf_CheckCutsceneCommand()),
+                        Not(new AiLeaf_CheckPlayerPhase()),
+                        Not(new AiLeaf_CheckState_BattleLoop()),
+                    ],
+                },
+                new Leaf_GotoState_Off()
+            );
+
+        private static Decorator_Succeeder InitializeIdleNode() =>
+            Try(Not(new Leaf_CheckInside()), new Leaf_CheckTime(), new Leaf_GotoStae_Idle());
+
+        private static Decorator_Inverter Not(Leaf leaf) => new() { ChildNode = leaf };
+
+        private static Decorator_Succeeder Try(params List<Node> nodes) =>
+            new() { ChildNode = new Composite_Sequence { NodeList = nodes } };
+
+        // The camera rests only after a while without any finger on the screen.
+        private void StartTimer()
         {
-            // Between two enemies there is nothing to look at.
-            if (
-                (Battle.LocalPlayer?.GetComponent<TargetComponent>() as TargetComponent_QuestPlayer)?.RollTarget()?.gameObject
-                != null
-            )
-                camera.MoveTowardsWait(Math.Min(GlideSpeed * App.Clock.Delta, 1));
-            if (!IsPlayerChoosing)
-                camera.ForceChangeState(EQuestCameraState.IdleOff);
-            else if (MayRest)
-                camera.ForceChangeState(EQuestCameraState.Idle);
+            Tree.AddSharedData(BattleAiKey.IsTimerRunning, true);
+            Tree.AddSharedData(BattleAiKey.BeginTime, App.Clock.Time);
         }
 
-        private void OnMouseDown(InputManager input) => mUntouchedSince = null;
+        private void StopTimer() => Tree.AddSharedData(BattleAiKey.IsTimerRunning, false);
 
-        private void OnMouseUp(InputManager input) => mUntouchedSince = App.Clock.Time;
-    }
-}
+        private void OnMouseDown(InputManager input) => StopTimer();
 
-/// <summary>Leaves the camera to cut scenes. No tree does so, as their commands say it themselves.</summary>
-public class Leaf_GotoState_Wait : Leaf
-{
-    protected override ENodeReturn OnUpdate(BehaviourTree tree)
-    {
-        QuestBattleManager.Instance.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
-        return ENodeReturn.Success;
+        private void OnMouseUp(InputManager input) => StartTimer();
     }
 }

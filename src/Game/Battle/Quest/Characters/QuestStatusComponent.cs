@@ -168,7 +168,7 @@ public class QuestStatusComponent : StatusComponent
                 Time = effect.EnableTime,
                 LimiteTime = EnableTime,
                 EffectValueList = effect.GetEffectValueList(),
-                IsPastFirstTurn = effect is StatusEffect_Bad { IsPastFirstTurn: true },
+                IsPastFirstTurn = effect is StatusEffectBadBase { IsPastFirstTurn: true },
             };
     }
 }

@@ -135,7 +135,7 @@ public partial class BattleSaveData
         public StatusEffectBase? CreateStatusEffect()
         {
             var effect = ArtEffectInfo.CreateStatusEffect((EArtEffectId)Id, EffectValueList, (EEnableType)Type, Time);
-            (effect as StatusEffect_Bad)?.IsPastFirstTurn = IsPastFirstTurn;
+            (effect as StatusEffectBadBase)?.IsPastFirstTurn = IsPastFirstTurn;
             return effect;
         }
     }

@@ -1,3 +1,5 @@
+using Value = Vantrel.Cutscene.Parameter.ParamInternal;
+
 namespace Vantrel.Cutscene;
 
 /// <summary>Names a condition and two commands, but does not decide between them.</summary>
@@ -42,23 +44,23 @@ public sealed class Math_MathOperation : NotAvailableCommand
 
     private const int FirstUntypedOperation = 10;
 
-    private delegate Parameter.ParamInternal Operation(Parameter.ParamInternal a, Parameter.ParamInternal b);
+    private delegate Value Operation(Value a, Value b);
 
     /// <summary>By the index that scripts name. The first ten work on numbers only.</summary>
     private static readonly Operation[] sOperationList =
     [
-        (a, b) => (int)a + (int)b,
-        (a, b) => (int)a - (int)b,
-        (a, b) => (int)a * (int)b,
-        (a, b) => Divide(a, b),
-        (a, b) => (int)a > (int)b,
-        (a, b) => (int)a < (int)b,
-        (a, b) => (int)a >= (int)b,
-        (a, b) => (int)a <= (int)b,
-        (a, b) => a == b,
-        (a, b) => a != b,
-        (a, b) => (bool)a && b,
-        (a, b) => (bool)a || b,
+        OperationPlus,
+        OperationMinus,
+        OperationMultiplication,
+        OperationDivision,
+        OperationGreaterThan,
+        OperationLessThan,
+        OperationGreaterEqualThan,
+        OperationLessEqualThan,
+        OperationEqual,
+        OperationNotEqual,
+        OperationAnd,
+        OperationOr,
     ];
 
     [Authored]
@@ -88,9 +90,31 @@ public sealed class Math_MathOperation : NotAvailableCommand
             : false;
     }
 
+    private static Value OperationPlus(Value a, Value b) => (int)a + (int)b;
+
+    private static Value OperationMinus(Value a, Value b) => (int)a - (int)b;
+
+    private static Value OperationMultiplication(Value a, Value b) => (int)a * (int)b;
+
     // Nothing relies on a quotient by zero, but it must not end the scene; nor must the one that overflows.
-    private static int Divide(int a, int b) =>
-        b == 0 ? 0
-        : b == -1 ? -a
-        : a / b;
+    private static Value OperationDivision(Value a, Value b) =>
+        (int)b == 0 ? 0
+        : (int)b == -1 ? -(int)a
+        : (int)a / (int)b;
+
+    private static Value OperationGreaterThan(Value a, Value b) => (int)a > (int)b;
+
+    private static Value OperationLessThan(Value a, Value b) => (int)a < (int)b;
+
+    private static Value OperationGreaterEqualThan(Value a, Value b) => (int)a >= (int)b;
+
+    private static Value OperationLessEqualThan(Value a, Value b) => (int)a <= (int)b;
+
+    private static Value OperationEqual(Value a, Value b) => a == b;
+
+    private static Value OperationNotEqual(Value a, Value b) => a != b;
+
+    private static Value OperationAnd(Value a, Value b) => (bool)a && (bool)b;
+
+    private static Value OperationOr(Value a, Value b) => (bool)a || (bool)b;
 }

@@ -10,7 +10,6 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
 {
     private const int LIMIT = 70,
         SCROLL_LIMIT = 8;
-    private const int EmblemSize = 84;
 
     private readonly RequestGuard mRequest = new();
     private readonly List<ClubInfoDataModel> mClubs = [];
@@ -43,7 +42,10 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
     {
         base.OnInitialize();
         ScrollArea.OnScrollClampedLast = _ => GetRanking();
-        Rows.Add<ButtonWidget>($"{MenuArena.SwfName}:mcClubRankingPnl", SetInformation);
+        Rows.Add<ArenaRankingClubInfoPanel>(
+            $"{MenuArena.SwfName}:mcClubRankingPnl",
+            (row, club) => row.SetInformation(club, mOwnClubId)
+        );
         Rows.OnClicked = club =>
         {
             SystemSound.Play(SystemSound.Confirm);
@@ -78,14 +80,20 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
         else
             Refresh(mClubs);
     }
+}
 
-    private void SetInformation(Widget row, ClubInfoDataModel data)
+/// <summary>A club with its place, its week and its points.</summary>
+public class ArenaRankingClubInfoPanel : ButtonWidget
+{
+    private const int EmblemSize = 84;
+
+    public void SetInformation(ClubInfoDataModel data, int ownClubId)
     {
-        row.SetText("txtRank", data.ClubOrder);
-        row.SetText("txtClubName", data.ClubInfoData.ClubName);
-        row.SetText("txtWinLose", data.WellFormedWinLoseTxt);
-        row.SetText("txtPoints", data.WeeklyGvgPoint);
-        row.SetVisible("mcOwn", data.ClubInfoData.ClubId == mOwnClubId);
-        row.Bind<SpriteWidget>("mcTeamEmblemPosition").ShowEmblem(data.ClubInfoData.ClubEmblemId, EmblemSize);
+        SetText("txtRank", data.ClubOrder);
+        SetText("txtClubName", data.ClubInfoData.ClubName);
+        SetText("txtWinLose", data.WellFormedWinLoseTxt);
+        SetText("txtPoints", data.WeeklyGvgPoint);
+        SetVisible("mcOwn", data.ClubInfoData.ClubId == ownClubId);
+        Bind<SpriteWidget>("mcTeamEmblemPosition").ShowEmblem(data.ClubInfoData.ClubEmblemId, EmblemSize);
     }
 }

@@ -3,6 +3,8 @@ using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;
 using Vantrel.Records;
+using static Menu.GvgResultRankingGenreType;
+using static Menu.GvgResultRankingType;
 using static Vantrel.Localize.GvgResultLocalizeKey;
 
 namespace Menu;
@@ -11,35 +13,36 @@ namespace Menu;
 public class MenuRankingPage : MenuPageBase, IService
 {
     private const int RowCount = 3;
-    private const float MvpScale = 1.72f,
-        RowScale = 0.68f;
+    private const float MvpScale = 1.72f;
 
-    private static readonly Genre[] sGenres =
-    [
-        new(TotalRanking, "txtMVPname", result => result.RankingList),
-        new(BreakRanking, "txtBreakname", result => result.BreakRankingList),
-        new(ActionRanking, "txtActionname", result => result.ActionRankingList),
-        new(SupportRanking, "txtSupportname", result => result.SupportRankingList),
-    ];
+    private static readonly Dictionary<GvgResultRankingGenreType, Genre> sGenres = new()
+    {
+        [TOTAL_RANKING] = new(TotalRanking, "txtMVPname", result => result.RankingList),
+        [BREAK_RANKING] = new(BreakRanking, "txtBreakname", result => result.BreakRankingList),
+        [ACTION_RANKING] = new(ActionRanking, "txtActionname", result => result.ActionRankingList),
+        [SUPPORT_RANKING] = new(SupportRanking, "txtSupportname", result => result.SupportRankingList),
+    };
 
-    private static readonly Scope[] sScopes =
-    [
-        new("総合", ranking => ranking.OverallRankingDetailDataList),
-        new("味方", ranking => ranking.MyTeamRankingDetailDataList),
-        new("敵", ranking => ranking.OpponentTeamRankingDetailDataList),
-    ];
+    private static readonly Dictionary<GvgResultRankingType, Scope> sScopes = new()
+    {
+        [TOTAL] = new("総合", ranking => ranking.OverallRankingDetailDataList),
+        [ALLY] = new("味方", ranking => ranking.MyTeamRankingDetailDataList),
+        [ENEMY] = new("敵", ranking => ranking.OpponentTeamRankingDetailDataList),
+    };
 
     /// <summary>Guests share one user id, so their portraits are told apart by their looks.</summary>
     private readonly List<(int Tops, int Bottoms, int Hair, int Face)> mGuests = [];
-    private int mRankingGenre;
-    private int mRankingType;
+    private readonly List<RankingModel> mRankingModelList;
+    private GvgResultRankingGenreType mRankingGenre;
+    private GvgResultRankingType mRankingType;
 
     public MenuRankingPage()
         : base("mcRankingPage", "mcRankingSet")
     {
+        mRankingModelList = [.. Enumerable.Range(0, RowCount).Select(row => new RankingModel(Set, row))];
         Set.BindButton("mcBtnIndividual", SystemSound.Confirm, ClosePopup);
         Set.BindButton("mcArrow/mcArrowR", SystemSound.Confirm, () => Choose(mRankingGenre + 1, mRankingType));
-        Set.BindButton("mcArrow/mcArrowL", SystemSound.Confirm, () => Choose(mRankingGenre + sGenres.Length - 1, mRankingType));
+        Set.BindButton("mcArrow/mcArrowL", SystemSound.Confirm, () => Choose(mRankingGenre + sGenres.Count - 1, mRankingType));
         Set.BindButton("mc_Btn_BlueSquare00", SystemSound.Confirm, () => Choose(mRankingGenre, mRankingType + 1));
     }
 
@@ -49,30 +52,29 @@ public class MenuRankingPage : MenuPageBase, IService
     {
         base.SetResponseData(result);
         AstroTeamUserData? Best(Genre genre) => genre.Of(result).OverallRankingDetailDataList.FirstOrDefault()?.UserData;
-        foreach (var genre in sGenres)
+        foreach (var genre in sGenres.Values)
             Set.SetText($"mcMVPWin/{genre.BestField}", Best(genre)?.PlayerName ?? "-");
-        ShowPortrait("mcMVPWin/mcMvpAvaterPosition", Best(sGenres[0]), MvpScale);
-        Choose(0, 0);
+        ShowPortrait(Set.Bind<SpriteWidget>("mcMVPWin/mcMvpAvaterPosition"), Best(sGenres[TOTAL_RANKING]), MvpScale);
+        Choose(TOTAL_RANKING, TOTAL);
     }
 
-    private void Choose(int genre, int type)
+    private void Choose(GvgResultRankingGenreType genre, GvgResultRankingType type)
     {
-        (mRankingGenre, mRankingType) = (genre % sGenres.Length, type % sScopes.Length);
+        mRankingGenre = (GvgResultRankingGenreType)((int)genre % sGenres.Count);
+        mRankingType = (GvgResultRankingType)((int)type % sScopes.Count);
         Set.SetText("mcSubTitle00/txtCloseTime", sGenres[mRankingGenre].Title);
         Set.SetText("mc_Btn_BlueSquare00/txtBtn_BlueSquare", sScopes[mRankingType].Word);
         var entries = sScopes[mRankingType].Of(sGenres[mRankingGenre].Of(resultData));
-        for (int i = 0; i < RowCount; i++)
+        foreach (var (i, row) in mRankingModelList.Index())
         {
             var entry = entries.ElementAtOrDefault(i);
-            Set.SetText($"mcPlayerDetail{i}/txtRankPlayer{i}", entry?.UserData.PlayerName ?? "-");
-            Set.SetText($"mcPlayerDetail{i}/txtRankingPoint{i}", entry == null ? "-" : $"{entry.Score}");
-            ShowPortrait($"mcPlayerDetail{i}/mcAvaterPosition{i}", entry?.UserData, RowScale);
+            row.SetRanking(entry);
+            ShowPortrait(row.ItemPosition, entry?.UserData, RankingModel.PortraitScale);
         }
     }
 
-    private void ShowPortrait(string path, AstroTeamUserData? user, float scale)
+    private void ShowPortrait(SpriteWidget slot, AstroTeamUserData? user, float scale)
     {
-        var slot = Set.Bind<SpriteWidget>(path);
         slot.Scale = new Vector2(scale);
         slot.SetSprite(user == null ? null : PortraitOf(user), false);
     }
@@ -90,6 +92,22 @@ public class MenuRankingPage : MenuPageBase, IService
         if (!mGuests.Contains(looks))
             mGuests.Add(looks);
         return user.UserId - mGuests.IndexOf(looks);
+    }
+
+    /// <summary>One of the first three.</summary>
+    private sealed class RankingModel(Widget set, int row)
+    {
+        public const float PortraitScale = 0.68f;
+
+        private readonly Widget mPlayerDetail = set.Bind<FrameImage>($"mcPlayerDetail{row}");
+
+        public SpriteWidget ItemPosition => mPlayerDetail.Bind<SpriteWidget>($"mcAvaterPosition{row}");
+
+        public void SetRanking(AstroScoreRankingDetailData? entry)
+        {
+            mPlayerDetail.SetText($"txtRankPlayer{row}", entry?.UserData.PlayerName ?? "-");
+            mPlayerDetail.SetText($"txtRankingPoint{row}", entry == null ? "-" : $"{entry.Score}");
+        }
     }
 
     private sealed record Genre(DisplayText Title, string BestField, Func<AstroResult, AstroScoreRankingData> Of);

@@ -6,8 +6,7 @@ namespace Menu;
 /// <summary>Adds a strategy to the board, or changes or removes one.</summary>
 public class ClubStrategyChangePopup : ClubPopup
 {
-    private const int NoMark = -1,
-        TakenFrame = 2;
+    private const int NoMark = -1;
 
     private readonly List<StrategyListData> mBoard;
     private readonly Action mOnChanged;
@@ -24,7 +23,15 @@ public class ClubStrategyChangePopup : ClubPopup
         var ok = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnBtnAdvance);
         Window.BindButton("mcBtnDelete", SystemSound.Cancel, () => Replace(null));
         mDetailText = new CountedInput(Window, "mcInputTouchArea/txtDetail", "TxtTextrCount", ok, ClubLimits.LongestStrategy);
-        mMarks = new OptionRow(Window, "mcBtnTimeChange", ClubLimits.StrategyTimes) { OnChosen = ShowTakenMarks };
+        mMarks = new OptionRow(
+            Window,
+            "mcBtnTimeChange",
+            ClubLimits.StrategyTimes,
+            chosenFrame: (int)StrategyTimeButtonType.Selecting
+        )
+        {
+            OnChosen = ShowTakenMarks,
+        };
         foreach (int time in ClubLimits.StrategyTimes)
             mMarks[time].SetText("txtTime", $"{time}:00");
     }
@@ -47,7 +54,7 @@ public class ClubStrategyChangePopup : ClubPopup
         {
             mMarks[time].MouseEnabled = !IsTaken(time);
             if (IsTaken(time))
-                mMarks[time].CurrentFrame = TakenFrame;
+                mMarks[time].CurrentFrame = (int)StrategyTimeButtonType.Selected;
         }
     }
 

@@ -7,7 +7,7 @@ public class CommonMaterialScroll : ListWidget<StoryData>
 {
     public CommonMaterialScroll()
     {
-        Rows.Add(() => new BattleQuestPanelWidget(QuestPanelKind.Memory), (row, story) => row.SetView(story));
+        Rows.Add(() => new MemoryQuestPanelWidget(), (row, story) => row.SetView(story));
         EmptyMessage = "入手できるクエストはありません";
     }
 

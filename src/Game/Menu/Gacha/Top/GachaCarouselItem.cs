@@ -30,13 +30,10 @@ public abstract class GachaCarouselItem : FrameImage
 {
     private const int BannerWidth = 510;
 
-    /// <param name="draws">The buttons that show a price.</param>
-    protected GachaCarouselItem(EGachaType kind, params string[] draws)
+    protected GachaCarouselItem(EGachaType kind)
         : base($"{MenuGacha.SwfName}:mc02Gacha_{kind}")
     {
         Inner = Bind<FrameImage>($"mc02GachaInner_{kind}");
-        foreach (string draw in draws)
-            Inner.Bind<CustomGachaButtonWidget>(draw);
         Inner.BindButton("mcBannerPosition", OnBannerEvent);
         Inner.BindButton("mcLawBtn", GachaPages.ShowRates);
     }
@@ -56,24 +53,30 @@ public abstract class GachaCarouselItem : FrameImage
 
     protected abstract void OnBannerEvent();
 
-    /// <summary>Writes the price on a button, with a badge if the draw promises something.</summary>
-    protected void ShowDraw(string button, GachaData draw)
+    /// <summary>Writes the price on a button, with its badge if the draw promises something.</summary>
+    protected static void ShowDraw(GachaButtonNormalWidget button, GachaData draw)
     {
-        var widget = Inner.Bind<CustomGachaButtonWidget>(button);
-        widget.BtnText = $"{draw.UseValue}";
-        widget.IsPartsVisible = draw.IsCompensation == 1 && Set.TypeCode != (int)EGachaType.Normal;
+        button.BtnText = $"{draw.UseValue}";
+        if (button is CustomGachaButtonWidget withBadge)
+            withBadge.IsPartsVisible = draw.IsCompensation == 1;
     }
 }
 
 /// <summary>The page of a set with a single and a tenfold draw.</summary>
-public abstract class GachaCarouselItemWithTwoDraws : GachaCarouselItem
+public abstract class GachaCarouselItemWithTwoDraws<TButton> : GachaCarouselItem
+    where TButton : GachaButtonNormalWidget, new()
 {
+    private readonly TButton mSingleDraw,
+        mTenfoldDraw;
     private readonly int mHelpId;
 
     protected GachaCarouselItemWithTwoDraws(EGachaType kind, int helpId)
-        : base(kind, "mc1GachaBtn", "mc10GachaBtn")
+        : base(kind)
     {
         mHelpId = helpId;
+        mSingleDraw = Inner.Bind<TButton>("mc1GachaBtn");
+        mTenfoldDraw = Inner.Bind<TButton>("mc10GachaBtn");
+        Inner.SetVisible("mc01Parts00", false);
         Inner.BindButton("mc1GachaBtn", SystemSound.Confirm, () => Resources.GachaConfirmPopup.OpenPopup(Set, Set.Gacha1));
         Inner.BindButton("mc10GachaBtn", SystemSound.Confirm, () => Resources.GachaConfirmPopup.OpenPopup(Set, Set.Gacha10));
     }
@@ -81,16 +84,19 @@ public abstract class GachaCarouselItemWithTwoDraws : GachaCarouselItem
     public override void SetInformation(GachaSetData set)
     {
         base.SetInformation(set);
-        ShowDraw("mc1GachaBtn", set.Gacha1);
-        ShowDraw("mc10GachaBtn", set.Gacha10);
+        ShowDraw(mSingleDraw, set.Gacha1);
+        ShowDraw(mTenfoldDraw, set.Gacha10);
     }
 
     protected override void OnBannerEvent() => GachaPages.ShowHelp(mHelpId);
 }
 
 /// <summary>The page that takes cosmo points.</summary>
-public class GachaCarouselItemNormal() : GachaCarouselItemWithTwoDraws(EGachaType.Normal, helpId: 1302)
+public class GachaCarouselItemNormal : GachaCarouselItemWithTwoDraws<GachaButtonNormalWidget>
 {
+    public GachaCarouselItemNormal()
+        : base(EGachaType.Normal, helpId: 1302) => Inner.SetVisible("mc02Parts01", false);
+
     public override void SetInformation(GachaSetData set)
     {
         base.SetInformation(set);
@@ -99,7 +105,7 @@ public class GachaCarouselItemNormal() : GachaCarouselItemWithTwoDraws(EGachaTyp
 }
 
 /// <summary>The page that takes gems and tickets.</summary>
-public class GachaCarouselItemRare : GachaCarouselItemWithTwoDraws
+public class GachaCarouselItemRare : GachaCarouselItemWithTwoDraws<CustomGachaButtonWidget>
 {
     public GachaCarouselItemRare()
         : base(EGachaType.Rare, helpId: 1301) =>

@@ -6,16 +6,21 @@ namespace Menu;
 /// <summary>The page of a step set. Before its last step the player picks a doll.</summary>
 public class GachaCarouselItemStep : GachaCarouselItem
 {
+    private readonly CustomGachaButtonWidget mTenfoldDraw;
     private GachaPickDollPopup? mGachaPickDollPopup;
     private GachaPickDollDetailPopup? mGachaPickDollDetailPopup;
 
     public GachaCarouselItemStep()
-        : base(EGachaType.Step, "mc10GachaBtn") => Inner.BindButton("mc10GachaBtn", Draw);
+        : base(EGachaType.Step)
+    {
+        mTenfoldDraw = Inner.Bind<CustomGachaButtonWidget>("mc10GachaBtn");
+        Inner.BindButton("mc10GachaBtn", Draw);
+    }
 
     public override void SetInformation(GachaSetData set)
     {
         base.SetInformation(set);
-        ShowDraw("mc10GachaBtn", set.Gacha10);
+        ShowDraw(mTenfoldDraw, set.Gacha10);
         Inner.SetFrame("mc01PartsStep00/mc01TextStep_All", set.StepCurrent - 1);
         Inner.SetFrame("mc01PartsStep00/mc01TextStep_All01", set.StepCurrent - 1);
         Inner.SetText(

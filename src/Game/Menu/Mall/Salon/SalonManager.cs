@@ -59,6 +59,11 @@ public class SalonManager : IService
 
     private void FinishedCreateAvatarAsync(SceneObject? avatar)
     {
+        if (ServiceLocator.Get<SalonManager>() != this)
+        {
+            Resources.DestroyGameObject(avatar);
+            return;
+        }
         // Another may have been asked for meanwhile.
         DestroySceneObject();
         mPlayer = avatar;

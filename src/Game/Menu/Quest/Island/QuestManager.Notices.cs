@@ -8,10 +8,19 @@ public partial class QuestManager
 {
     private void Celebrate(ClearInfoData clear)
     {
-        if ((ClearType)clear.Type is ClearType.Chapter or ClearType.Episode or ClearType.Story)
-            new ClearAnimationWidget(clear).Play(() => AnnounceQuestKinds(() => CheckReleaseSearchQuest(clear)));
-        else
+        QuestAnimationWidgetBase? applause = (ClearType)clear.Type switch
+        {
+            ClearType.Chapter => new ChapterClearAnimationWidget(),
+            ClearType.Episode or ClearType.Story => new EpisodeClearAnimationWidget(),
+            _ => null,
+        };
+        if (applause == null)
+        {
             CheckReleaseSearchQuest(clear);
+            return;
+        }
+        applause.SetView(clear);
+        applause.Play(() => AnnounceQuestKinds(() => CheckReleaseSearchQuest(clear)));
     }
 
     private static void AnnounceQuestKinds(Action next)
@@ -31,7 +40,10 @@ public partial class QuestManager
         if (clear.ReleasedSearchIslandName == "")
             CheckNotice(clear);
         else
-            QuestNoticePopup.ShowReleasedSearch(clear.ReleasedSearchIslandName, () => ExplainSearch(() => CheckNotice(clear)));
+            new PopupReleaseSearchWidget(
+                clear.ReleasedSearchIslandName,
+                () => ExplainSearch(() => CheckNotice(clear))
+            ).OpenPopup();
     }
 
     private void ExplainSearch(Action next)
@@ -45,7 +57,7 @@ public partial class QuestManager
     private void CheckNotice(ClearInfoData clear)
     {
         if ((ClearType)clear.Type == ClearType.Story)
-            QuestNoticePopup.ShowNextNotice(clear.NoticeInfo);
+            new PopupNextNoticeWidet(clear.NoticeInfo).OpenPopup();
         else
             CheckCutScene();
     }

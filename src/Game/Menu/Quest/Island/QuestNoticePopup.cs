@@ -1,22 +1,17 @@
 namespace Menu;
 
 /// <summary>A text of the quest menu with a button to close it.</summary>
-public class QuestNoticePopup : FrontPopupBaseWidget
+public abstract class QuestNoticePopup : FrontPopupBaseWidget
 {
     private readonly Action? mOnClose;
 
-    private QuestNoticePopup(string symbol, string field, string text, Action? onClose)
+    protected QuestNoticePopup(string symbol, string field, string text, Action? onClose = null)
         : base($"{MenuQuest.SwfName}:{symbol}")
     {
         mOnClose = onClose;
         SetText($"mcPopupBase/{field}", text);
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
     }
-
-    public static void ShowReleasedSearch(string islandName, Action onClose) =>
-        new QuestNoticePopup("mcPopupOpenPast", "txtIslandName", islandName, onClose).OpenPopup();
-
-    public static void ShowNextNotice(string text) => new QuestNoticePopup("mcPopupPreview", "txtStory", text, null).OpenPopup();
 
     public override void ClosePopup()
     {
@@ -26,3 +21,10 @@ public class QuestNoticePopup : FrontPopupBaseWidget
         mOnClose?.Invoke();
     }
 }
+
+/// <summary>An island can be searched for more quests.</summary>
+public class PopupReleaseSearchWidget(string islandName, Action onClose)
+    : QuestNoticePopup("mcPopupOpenPast", "txtIslandName", islandName, onClose);
+
+/// <summary>What the next story will be about.</summary>
+public class PopupNextNoticeWidet(string text) : QuestNoticePopup("mcPopupPreview", "txtStory", text);

@@ -70,8 +70,8 @@ public class QuestUIWidget : FrameImage
         QuestPanelBaseWidget panel = place.type switch
         {
             QuestType.ADV => new StoryPanelWidget(),
-            QuestType.SEARCH => new BattleQuestPanelWidget(QuestPanelKind.Search),
-            _ => new BattleQuestPanelWidget(QuestPanelKind.Main),
+            QuestType.SEARCH => new SearchPanelWidget(),
+            _ => new QuestPanelWidget(),
         };
         panel.SetView(place.placeData.Story);
         holder.AddChild(panel);

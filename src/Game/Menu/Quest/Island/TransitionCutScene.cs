@@ -10,9 +10,9 @@ namespace Menu;
 /// <param name="Dolls">Those who are seen with the player. Without any, only the ship is.</param>
 public sealed record TransitionCutScene(string Field, string Scripts, params int[] Dolls)
 {
-    public static readonly TransitionCutScene Area = new("Fie_1112", "Area/AreaDropDown_1000", 1007, 1009);
-    public static readonly TransitionCutScene Island = new("Fie_1111", "Area/AreaFirstLanding_1000", 1007);
-    public static readonly TransitionCutScene ShortIsland = new("Fie_6002", "Area/AreaMove_1000");
+    public static readonly TransitionCutScene AreaCutScene = new("Fie_1112", "Area/AreaDropDown_1000", 1007, 1009);
+    public static readonly TransitionCutScene IslandCutScene = new("Fie_1111", "Area/AreaFirstLanding_1000", 1007);
+    public static readonly TransitionCutScene ShortIslandCutScene = new("Fie_6002", "Area/AreaMove_1000");
 
     private const string Ship = "Characters/Obj/Obj_1010";
 
@@ -26,10 +26,10 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         if (main.clearedIslandId == -1)
             return null;
         if (main.clearedAreaId != main.nextAreaId)
-            return Area;
+            return AreaCutScene;
         if (main.clearedIslandId == main.nextIslandId)
             return null;
-        return main.IsNewLocationReleased == 1 ? Island : ShortIsland;
+        return main.IsNewLocationReleased == 1 ? IslandCutScene : ShortIslandCutScene;
     }
 
     /// <param name="onShown">The field is there, and what covers it may go.</param>
@@ -78,6 +78,7 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState: false);
         process.OnFinished += _ =>
         {
+            App.Scenes.SetActive(App.Scenes.Get(MenuQuest.SceneName)!);
             Bars.Header.PlayOpenAnimation();
             CommonUtility.StartPreloadChangeScene(MenuQuest.SceneName, true, ELoadingEffectType.Type0);
         };

@@ -1,20 +1,9 @@
-using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Menu;
 
 /// <summary>One episode of a doll's story, and its place among them.</summary>
-public sealed record DollEpisode(int Index, DollQuestSectionData Section)
-{
-    public const string TitleSymbol = "MenuQuest.swf:mcPinoStoryTitlePnl";
-
-    public void ShowIn(Widget titlePanel)
-    {
-        titlePanel.SetText("txtTitle", Section.SectionTitle);
-        titlePanel.SetFrame("mcProgress", Index);
-        titlePanel.SetFrame("mcProgress/mcProgressState", Section.SectionState);
-    }
-}
+public sealed record DollEpisode(int Index, DollQuestSectionData Section);
 
 /// <summary>A doll's quests in their order: which one is next, and which are memories.</summary>
 public sealed class DollStory(DollQuestData data)

@@ -17,15 +17,15 @@ public class PinoQuestWidget : AnimationWidget
     private readonly QuestSceneDataService mRouting;
     private readonly Action mOnClosed;
     private readonly RequestGuard mRequest = new();
-    private readonly FrameImage mTitlePanel = new(DollEpisode.TitleSymbol);
-    private readonly BattleQuestPanelWidget mQuestPanel;
+    private readonly PinoQuestTitlePanelWidget mTitlePanel = new();
+    private readonly PinoQuestPanelWidget mQuestPanel;
     private DollStory mStory = null!;
 
     public PinoQuestWidget(QuestSceneDataService routing, Action onClosed)
         : base($"{MenuQuest.SwfName}:mcPinoQuest")
     {
         (mRouting, mOnClosed) = (routing, onClosed);
-        mQuestPanel = new(QuestPanelKind.Doll) { OnTapped = routing.CheckLastQuest };
+        mQuestPanel = new() { OnTapped = routing.CheckLastQuest };
         Bind<FrameImage>("mcBg").MouseEnabled = true;
         Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);
         Bind<FrameImage>(Controls + "mcQuestPnlPosition").AddChild(mQuestPanel);
@@ -53,7 +53,7 @@ public class PinoQuestWidget : AnimationWidget
         Bind<FrameImage>("mcPinoTitlePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(dollId, done));
         Bind<FrameImage>("mcPinoNamePosition").ShowPicture(done => Resources.GetStoryHelperAsync(dollId, done));
         var (episode, quest) = story.GetViewStoryData();
-        episode.ShowIn(mTitlePanel);
+        mTitlePanel.SetData(episode);
         mQuestPanel.SetView(quest);
 
         ServiceLocator.Require<GuiManager>().Root.AddChild(this);

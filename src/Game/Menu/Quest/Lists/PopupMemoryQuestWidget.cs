@@ -21,13 +21,13 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
     {
         mRouting = routing;
         mList = Bind<ListWidget<BinarizedData>>("mcPopupBase/mcScrollParent");
-        mList.Rows.Add<FrameImage>(
-            $"{MenuQuest.SwfName}:mcSectionTitlePnl",
-            (row, section) => row.SetText("txtTitle", ((SectionData)section).SectionTitle),
+        mList.Rows.Add(
+            () => new SectionTitlePanelWidget(),
+            (row, section) => row.SetData((SectionData)section),
             item => item is SectionData
         );
         mList.Rows.Add(
-            () => new BattleQuestPanelWidget(QuestPanelKind.Memory) { OnTapped = _ => SaveScroll() },
+            () => new MemoryQuestPanelWidget { OnTapped = _ => SaveScroll() },
             (row, story) => row.SetView((StoryData)story)
         );
         BindButton(Chapter + "mcArrowL", SystemSound.Choose, () => Request(mResponse.PrevChapterId));

@@ -12,18 +12,14 @@ public class PopupPinoMemoryWidget : FrontPopupBaseWidget
         : base($"{MenuQuest.SwfName}:mcPopupPinoMemory")
     {
         mList = Bind<ListWidget<object>>("mcPopupMemory/mcScrollParent");
-        mList.Rows.Add<FrameImage>(
-            DollEpisode.TitleSymbol,
-            (row, episode) => ((DollEpisode)episode).ShowIn(row),
+        mList.Rows.Add(
+            () => new PinoQuestTitlePanelWidget(),
+            (row, episode) => row.SetData((DollEpisode)episode),
             item => item is DollEpisode
         );
         // Her last quest may have been tapped and given up before.
         mList.Rows.Add(
-            () =>
-                new BattleQuestPanelWidget(QuestPanelKind.DollMemory)
-                {
-                    OnTapped = _ => routing.questSceneParamDoll.isLastQuest = false,
-                },
+            () => new PinoMemoryQuestPanelWidget { OnTapped = _ => routing.questSceneParamDoll.isLastQuest = false },
             (row, story) => row.SetView((StoryData)story)
         );
         BindButton("mcPopupMemory/mcCloseBtn", ClosePopup);

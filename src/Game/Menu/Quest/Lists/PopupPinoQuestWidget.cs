@@ -13,12 +13,11 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupPino/";
     private const int ATTRITAB_COUNT = 5,
-        DOLL_EPISODE_COUNT = 3,
         CardsInLine = 3;
 
     private static readonly (string Label, Func<DollQuestInfoData, long> Key)[] sOrders =
     [
-        ("進捗順", doll => doll.ChapterStatusListList.Take(DOLL_EPISODE_COUNT).Aggregate(0L, (key, state) => key * 256 + state)),
+        ("進捗順", doll => PinoQuestTypePanelWidget.StatesOf(doll).Aggregate(0L, (key, state) => key * 256 + state)),
         ("入手順", doll => doll.DollCreatedAt.Ticks),
         ("レアリティ順", doll => doll.DollRarity),
     ];
@@ -37,7 +36,7 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
         mList = Bind<ListWidget<DollQuestInfoData>>(Window + "mcScrollParent");
         mList.ScrollArea.ItemNumberInOneLine = CardsInLine;
         mList.EmptyMessage = "";
-        mList.Rows.Add<ButtonWidget>($"{MenuQuest.SwfName}:mcPinoPnl", DrawCard);
+        mList.Rows.Add<PinoQuestTypePanelWidget>($"{MenuQuest.SwfName}:mcPinoPnl", (card, doll) => card.SetData(doll));
         mList.Rows.OnClicked = OnCardClicked;
         foreach (int attribute in Enumerable.Range(1, ATTRITAB_COUNT))
         {
@@ -67,14 +66,6 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
 
     /// <summary>Goes straight to the doll of the last quest; the list waits behind her.</summary>
     public void RequestOpenPinoQuest() => Fetch(() => pinoQuestWidget.Request(mRouting.questSceneParamDoll.dollId));
-
-    private static void DrawCard(ButtonWidget card, DollQuestInfoData doll)
-    {
-        card.Bind<FrameImage>("mcIconPosition").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.DollId));
-        card.SetText("txtPinoName", doll.DollName);
-        for (int i = 0; i < DOLL_EPISODE_COUNT; i++)
-            card.SetFrame($"mcEpisodeLevelAll/mcEpisodeLevel{i:D2}", doll.GetChapterStatusList(i));
-    }
 
     private void Fetch(Action then) =>
         mRequest.Send(
@@ -111,5 +102,21 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
         SystemSound.Play(SystemSound.Confirm);
         HidePopup();
         pinoQuestWidget.Request(doll.DollId);
+    }
+}
+
+/// <summary>The card of a doll, with how far each of her episodes has come.</summary>
+public class PinoQuestTypePanelWidget : ButtonWidget
+{
+    private const int DOLL_EPISODE_COUNT = 3;
+
+    public static IEnumerable<int> StatesOf(DollQuestInfoData doll) => doll.ChapterStatusListList.Take(DOLL_EPISODE_COUNT);
+
+    public void SetData(DollQuestInfoData doll)
+    {
+        Bind<FrameImage>("mcIconPosition").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.DollId));
+        SetText("txtPinoName", doll.DollName);
+        foreach (var (episode, state) in StatesOf(doll).Index())
+            SetFrame($"mcEpisodeLevelAll/mcEpisodeLevel{episode:D2}", state);
     }
 }

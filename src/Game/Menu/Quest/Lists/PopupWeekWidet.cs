@@ -11,8 +11,6 @@ public class PopupWeekWidet : FrontPopupBaseWidget
 {
     private const string Week = "mcPopupBase/mcWeek/";
     private const int KeySeconds = 6 * 60 * 60;
-    private const int OpenFrame = 0,
-        LockedFrame = 2;
 
     private static readonly string[] sWeekQuestName =
     [
@@ -29,6 +27,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<StoryData> mList;
     private readonly PopupUseWeekKey mKeyPopup = new();
+    private readonly WeekButtonPanelWidget[] mWeekButtonList;
     private WeeklyInfo? mResponse;
 
     /// <summary>For each day, the elapsed time at which it closes.</summary>
@@ -40,17 +39,15 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     {
         mRouting = routing;
         mList = Bind<ListWidget<StoryData>>("mcPopupBase/mcScrollParent");
-        mList.Rows.Add(
-            () => new BattleQuestPanelWidget(QuestPanelKind.Weekly) { OnTapped = _ => SaveScroll() },
-            (row, story) => row.SetView(story)
-        );
+        mList.Rows.Add(() => new WeekPanelWidget { OnTapped = _ => SaveScroll() }, (row, story) => row.SetView(story));
         mList.RestoreScrollPositionFromSaveData(
             SharedDataKey.SaveData.QuestWeekScrollPosition,
             (int)WeekType.MONDAY,
             autoRelease: false
         );
-        foreach (var (day, name) in sButtons.Index())
-            Bind<FrameImage>($"{Week}{name}/mcBtn").OnTap(() => OnDayClicked((WeekType)day));
+        mWeekButtonList = Array.ConvertAll(sButtons, name => Bind<WeekButtonPanelWidget>(Week + name));
+        foreach (var (day, button) in mWeekButtonList.Index())
+            button.Bind<FrameImage>("mcBtn").OnTap(() => OnDayClicked((WeekType)day));
         BindButton("mcPopupBase/mcCloseBtn", ClosePopup);
         BindButton(
             "mcPopupBase/mcHelpBtn",
@@ -119,13 +116,8 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private void SetWeekState(WeekType day)
     {
         Saved.WeekType = day;
-        foreach (var (index, name) in sButtons.Index())
-        {
-            bool isOpen = mRemainingTimeList[index] > 0;
-            SetFrame($"{Week}{name}/mcBtn", isOpen ? OpenFrame : LockedFrame);
-            SetVisible($"{Week}{name}/mcRock", !isOpen);
-            SetVisible($"{Week}{name}/mcChosen", index == (int)day);
-        }
+        foreach (var (index, button) in mWeekButtonList.Index())
+            button.SetState(isOpen: mRemainingTimeList[index] > 0, isChosen: index == (int)day);
         SetText(Week + "txtWeekName", sWeekQuestName[(int)day]);
         ShowTime();
         mList.ShowTab((int)day, mResponse!.GetWeeklyList((int)day).StoryListList);
@@ -145,5 +137,19 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     {
         mList.SaveScrollPosition((int)Saved.WeekType);
         mList.SaveScrollPositionToSaveData(SharedDataKey.SaveData.QuestWeekScrollPosition);
+    }
+}
+
+/// <summary>A day of the week, which is open or locked.</summary>
+public class WeekButtonPanelWidget : FrameImage
+{
+    private const int OpenFrame = 0,
+        LockedFrame = 2;
+
+    public void SetState(bool isOpen, bool isChosen)
+    {
+        SetFrame("mcBtn", isOpen ? OpenFrame : LockedFrame);
+        SetVisible("mcRock", !isOpen);
+        SetVisible("mcChosen", isChosen);
     }
 }

@@ -6,13 +6,16 @@ using Vantrel.Startup;
 
 namespace Menu;
 
-/// <summary>A quest without a battle. A tap plays its story, and only the first tap counts.</summary>
-public class StoryPanelWidget : QuestPanelBaseWidget
+/// <summary>A quest without a battle, at its place on the island.</summary>
+public class StoryPanelWidget() : StoryQuestPanelBaseWidget($"{MenuQuest.SwfName}:mcStoryPnl");
+
+/// <summary>A tap plays the quest's story, and only the first tap counts.</summary>
+public abstract class StoryQuestPanelBaseWidget : QuestPanelBaseWidget
 {
     private bool mIsStarted;
 
-    public StoryPanelWidget()
-        : base($"{MenuQuest.SwfName}:mcStoryPnl") => BindButton("mcQuestPnlBase", SystemSound.Confirm, GoToADV);
+    protected StoryQuestPanelBaseWidget(string path)
+        : base(path) => BindButton("mcQuestPnlBase", SystemSound.Confirm, GoToADV);
 
     private static void AdvanceTutorial()
     {

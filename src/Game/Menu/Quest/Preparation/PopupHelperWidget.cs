@@ -20,7 +20,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private readonly TabRow<int> mTabs;
     private readonly ListWidget<SupporterData> mScrollParent;
     private readonly ButtonWidget mAdvanceButton;
-    private BattleQuestPanelWidget mQuest = null!;
+    private BattleQuestPanelBaseWidget mQuest = null!;
     private EditStorage mTeam = null!;
     private GetHelperList mResponse = null!;
     private int mCurrentAttribute;
@@ -48,7 +48,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         };
     }
 
-    public void OpenPopup(BattleQuestPanelWidget quest, EditStorage team)
+    public void OpenPopup(BattleQuestPanelBaseWidget quest, EditStorage team)
     {
         if (mRequest.IsBusy)
             return;
@@ -72,7 +72,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         QuestPreparationTutorial.Playing?.StartTutorial120_2();
     }
 
-    private void Show(BattleQuestPanelWidget quest, EditStorage team, GetHelperList helpers)
+    private void Show(BattleQuestPanelBaseWidget quest, EditStorage team, GetHelperList helpers)
     {
         // The player may have closed the team's popup meanwhile.
         if (ServiceLocator.Get<EditStorage>() != team)

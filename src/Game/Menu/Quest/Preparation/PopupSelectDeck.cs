@@ -17,7 +17,7 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     private readonly List<DollPanelWidget> mDollPanelWidgets = [];
     private readonly AnimationWidget mDeckAll;
     private readonly ButtonWidget mGreenButton;
-    private BattleQuestPanelWidget? mQuestPanel;
+    private BattleQuestPanelBaseWidget? mQuestPanel;
     private EditStorage? mStorage;
     private int mDeckCurrentIndex;
 
@@ -37,7 +37,7 @@ public class PopupSelectDeck : FrontPopupBaseWidget
         BindButton(Window + "mcArrowAll/mcArrowR", SystemSound.Choose, () => ChangeDeck(ArrowType.right));
     }
 
-    public void OpenPopup(BattleQuestPanelWidget quest)
+    public void OpenPopup(BattleQuestPanelBaseWidget quest)
     {
         DropStorage();
         ServiceLocator.RegisterService(

@@ -1,5 +1,3 @@
-using Vantrel.Assets;
-using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 
@@ -10,7 +8,7 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
 {
     private const int DollSlots = 4;
 
-    private int mRunning;
+    private readonly List<AbstractGageAnimWidget> mGageAnimWidgets = [];
 
     private static SoundManager? Sound => ServiceLocator.Get<SoundManager>();
 
@@ -18,15 +16,19 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
     {
         mcPopupWin.BindButton("Area_Touch", SystemSound.Tap, ClosePopup);
         Sound?.PlaySoundEffect_Loop(ResultSound.Mall_LevelUp, 1);
-        mRunning = 1 + 2 * Math.Min(result.CardResultListListCount, DollSlots);
-        ShowPlayer(mcPopupWin.Bind<FrameImage>("mcPlayerStatus"), result.UserResultData);
+        var player = mcPopupWin.Bind<PlayerGageAnimWidget>("mcPlayerStatus");
+        player.SetData(result.UserResultData);
+        mGageAnimWidgets.Add(player);
         for (int slot = 0; slot < DollSlots; slot++)
         {
-            var panel = mcPopupWin.Bind<FrameImage>($"mcPinoStatus{slot:D2}");
+            var panel = mcPopupWin.Bind<DollGageAnimWidget>($"mcPinoStatus{slot:D2}");
             panel.IsVisible = slot < result.CardResultListListCount;
-            if (panel.IsVisible)
-                ShowDoll(panel, result.GetCardResultList(slot));
+            if (!panel.IsVisible)
+                continue;
+            panel.SetData(result.GetCardResultList(slot));
+            mGageAnimWidgets.Add(panel);
         }
+        mGageAnimWidgets.ForEach(widget => widget.PlayGage(CheckAnimProgress));
         mcPopupWin.PlayAnimation(0, LastFrame);
     }
 
@@ -36,54 +38,9 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : Abstra
         Sound?.StopSoundEffect_Loop(ResultSound.Mall_LevelUp);
     }
 
-    private void ShowPlayer(Widget panel, UserResultData user)
-    {
-        panel.SetText("txtPlayerName", user.Name);
-        panel.SetNumber("txtCounts01", user.RewardExp);
-        var growth = new GaugeGrowth(user.Level, user.Exp, user.RewardExp, user.GrowthListList, user.UserLevelUpInfoListCount);
-        Play(panel, "mcExp", "mcStatusUp", growth, rank => panel.SetNumber("mcPlayerRank/mcPoints", rank));
-    }
-
-    private void ShowDoll(Widget panel, CardResultData card)
-    {
-        panel.Bind<FrameImage>("mcPinoIcon").ShowIcon(Icon.Doll(card.Id));
-        panel.SetText("txtPinoName", card.Name);
-        panel.SetNumber("txtExp", card.RewardExp);
-        panel.SetNumber("txtExpFriendship", card.RewardFriendshipExp);
-
-        var levels = card.CardLevelUpInfoList;
-        var level = new GaugeGrowth(
-            card.Level,
-            card.Exp,
-            card.RewardExp,
-            card.GrowthListList,
-            levels.Count == 0 ? 0 : levels[^1].Level - levels[0].Level
-        );
-        Play(panel, "mcExp", "animRankUp", level, shown => panel.SetText("txtLevel", $"Lv{shown}"));
-        var friendship = new GaugeGrowth(
-            card.Friendship,
-            card.FriendshipExp,
-            card.RewardFriendshipExp,
-            card.FriendshipGrowthListList,
-            card.FriendshipLevelUpInfoListCount
-        );
-        Play(
-            panel,
-            "mcCloseness",
-            "animFriendShipUp",
-            friendship,
-            shown => panel.SetText("txtFriendship", $"{shown}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}")
-        );
-    }
-
-    private void Play(Widget panel, string gauge, string statusUp, GaugeGrowth growth, Action<int> showLevel) =>
-        panel
-            .Bind<GageAnimWidget>($"{gauge}/mcExpGauge")
-            .PlayGage(growth, panel.Bind<AnimationWidget>(statusUp), showLevel, CheckAnimProgress);
-
     private void CheckAnimProgress()
     {
-        if (--mRunning == 0)
+        if (!mGageAnimWidgets.Exists(widget => widget.isPlayGage))
             Sound?.StopSoundEffect_Loop(ResultSound.Mall_LevelUp);
     }
 }

@@ -12,8 +12,7 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
     private const int MissionRows = 3,
         ItemsInLine = 4;
     private const int WindowShown = 12,
-        AllShown = 53,
-        MissionShown = 25;
+        AllShown = 53;
 
     protected override void SetView()
     {
@@ -21,7 +20,7 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         window.BindButton(Drops + "mcCloseBtn", SystemSound.Cancel, ClosePopup);
         ShowDrops(result.BoostListList.Any(boost => boost.BoostType == (int)BoostType.MoreDrops));
         foreach (var (row, mission) in result.QuestMissionListList.Take(MissionRows).Index())
-            ShowMission(window.Bind<FrameImage>($"mcMission{row:D2}"), mission);
+            window.Bind<MissionModel>($"mcMission{row:D2}").SetMission(mission);
         var stamp = window.Bind<MissionCompletePanel>("mcMissionComplete");
         window.PlayThen(
             0,
@@ -34,33 +33,15 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
         );
     }
 
-    private static void ShowMission(FrameImage row, QuestMissionData mission)
-    {
-        bool isAchieved = mission.Status != MissionConst.MISSION_STATE_NOT_CLEAR;
-        row.CurrentFrame = isAchieved ? 1 : 0;
-        var state = row.Bind<AnimationWidget>(isAchieved ? "mc01MissionOn_Anime" : "mc01MissionOff");
-        state.SetText("txtMission", mission.Text);
-        if (mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
-            state.PlayThen(0, MissionShown, () => SystemSound.Play(ResultSound.Lobby_SmalHlit));
-        else
-            state.CurrentFrame = MissionShown;
-    }
-
     private void ShowDrops(bool isDropBoost)
     {
         mcPopupWin.SetText(Drops + "txtSubTitle", isDropBoost ? "ドロップアイテム Ｘ 2" : "ドロップアイテム");
         var list = mcPopupWin.Bind<ListWidget<RewardItemData>>(Drops + "mcScrollParent");
         list.ScrollArea.ItemNumberInOneLine = ItemsInLine;
         list.EmptyMessage = "";
-        list.Rows.Add<FrameImage>(
+        list.Rows.Add<DropItemPanel>(
             $"{MenuQuestResultPopupManager.SwfName}:mcItemIcons",
-            (cell, item) =>
-            {
-                cell.Bind<FrameImage>("mcItemIconImg").ShowIcon(Icon.Item(item.Type, item.Id));
-                cell.SetNumber("txtItemCounts", item.Count);
-                if (isDropBoost)
-                    cell.Bind<TextField>("txtItemCounts").Color = BattleQuestPanelWidget.BoostColour;
-            }
+            (cell, item) => cell.SetData(item, isDropBoost)
         );
         list.Show(result.RewardDropListList);
     }
@@ -72,6 +53,36 @@ public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : 
             stamp.PlayThen(0, MissionCompletePanel.Stamped, () => SystemSound.Play(ResultSound.Quest_Mission_Complete));
         else if (status == MissionStatus.MISSION_CLEARED)
             stamp.CurrentFrame = MissionCompletePanel.Stamped;
+    }
+}
+
+/// <summary>The row of a mission, which is stamped when it has just been achieved.</summary>
+public class MissionModel : FrameImage
+{
+    private const int Shown = 25;
+
+    public void SetMission(QuestMissionData mission)
+    {
+        bool isAchieved = mission.Status != MissionConst.MISSION_STATE_NOT_CLEAR;
+        CurrentFrame = isAchieved ? 1 : 0;
+        var state = Bind<AnimationWidget>(isAchieved ? "mc01MissionOn_Anime" : "mc01MissionOff");
+        state.SetText("txtMission", mission.Text);
+        if (mission.Status == MissionConst.MISSION_STATE_CLEARED_NOW)
+            state.PlayThen(0, Shown, () => SystemSound.Play(ResultSound.Lobby_SmalHlit));
+        else
+            state.CurrentFrame = Shown;
+    }
+}
+
+/// <summary>One kind of thing from the chests.</summary>
+public class DropItemPanel : FrameImage
+{
+    public void SetData(RewardItemData item, bool isDropBoost)
+    {
+        Bind<FrameImage>("mcItemIconImg").ShowIcon(Icon.Item(item.Type, item.Id));
+        SetNumber("txtItemCounts", item.Count);
+        if (isDropBoost)
+            Bind<TextField>("txtItemCounts").Color = BattleQuestPanelBaseWidget.BoostColour;
     }
 }
 

@@ -12,9 +12,9 @@ public static class QuestResultService
     {
         yield return () => new QuestResultDropItemPopup(result);
         if (result.IsFirstClear == 1)
-            yield return () => new RewardPopup("mcPopupReward00", result.RewardFirstClear);
+            yield return () => new NewClearPopup(result.RewardFirstClear);
         if (result.MissionStatus == (int)MissionStatus.MISSION_CLEARED_NOW)
-            yield return () => new RewardPopup("mcPopupReward01", result.RewardMissionClear);
+            yield return () => new MissionClearPopup(result.RewardMissionClear);
         yield return () => new QuestGageAnimPopup(result);
         if (result.UserResultData.UserLevelUpInfoListCount > 0)
             yield return () => new UserRankUpPopup(result.UserResultData);

@@ -5,8 +5,8 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The reward for a first clear or for all missions. A tap ends its entrance, and the next closes it.</summary>
-public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestResultPopup(symbol)
+/// <summary>A reward. A tap ends its entrance, and the next closes it.</summary>
+public abstract class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestResultPopup(symbol)
 {
     private const int EndFrame = 20;
 
@@ -50,3 +50,9 @@ public class RewardPopup(string symbol, RewardItemData reward) : AbstractQuestRe
         ServiceLocator.Require<SoundManager>().PlayVoice(reward.Id, ResultSound.LevelUpVoice, VoiceType.Common);
     }
 }
+
+/// <summary>That for a first clear.</summary>
+public class NewClearPopup(RewardItemData reward) : RewardPopup("mcPopupReward00", reward);
+
+/// <summary>That for all missions of a quest.</summary>
+public class MissionClearPopup(RewardItemData reward) : RewardPopup("mcPopupReward01", reward);

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Rooms;
 using static Vantrel.Rooms.FreeRunUtility;
 
 namespace Vantrel.Lobby;
@@ -23,7 +24,7 @@ public class LobbyMoneyWheelInformationData
     /// <summary>From 0, the best, to 3.</summary>
     public int AwardType { get; private set; }
     public string GetItemName { get; private set; } = "";
-    public List<(int AvatarId, int MotionId)> AvatarLotteryResultList { get; private set; } = [];
+    public List<FreeRunAvatarMotionInformationData> AvatarLotteryResultList { get; private set; } = [];
 
     public void SetData(LobbyDownlinkLogin login)
     {
@@ -38,7 +39,13 @@ public class LobbyMoneyWheelInformationData
     {
         ProbabilityType = Math.Clamp((int)result.ProbabilityType, 0, LobbyMoneyWheelManager.MaxMoneyWheelType);
         (AwardType, GetItemName) = (Math.Clamp((int)result.AwardType, 0, 3), result.GetItemName);
-        AvatarLotteryResultList = [.. result.AvatarLotteryResultListList.Select(one => (one.AvatarId, one.AvatarMotionId))];
+        AvatarLotteryResultList =
+        [
+            .. result.AvatarLotteryResultListList.Select(one => new FreeRunAvatarMotionInformationData(
+                one.AvatarId,
+                one.AvatarMotionId
+            )),
+        ];
     }
 }
 

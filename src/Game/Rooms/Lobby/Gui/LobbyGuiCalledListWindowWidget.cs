@@ -17,7 +17,7 @@ public class LobbyGuiCalledListWindowWidget : LobbyGuiListWindowWidget<LobbyCall
         mScroll.Rows.Add(() => new LobbyGuiCalledListButtonWidget(MoveTo), (row, caller) => row.SetCalledAvatarData(caller));
         mScroll.Rows.OnClicked = caller =>
         {
-            SystemSound.Play(SystemSound.Confirm);
+            LobbyUtility.PlaySe(SystemSound.Confirm);
             MoveTo(caller);
         };
     }

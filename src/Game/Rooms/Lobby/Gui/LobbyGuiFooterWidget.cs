@@ -94,7 +94,7 @@ public class LobbyGuiFooterWidget : FrameImage
 
     private void OnHomeButtonClicked()
     {
-        SystemSound.Play(SystemSound.Confirm);
+        LobbyUtility.PlaySe(SystemSound.Confirm);
         if (mLobbyService.StateManager.CurrentState != LobbyStateManager.StateType.Transition)
             mLobbyService.FreeRunService.RunLogout();
     }

@@ -38,7 +38,7 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
 
     public override void Open(Action<AnimationWidget>? onOpened = null, Action<AnimationWidget>? onClosed = null)
     {
-        SystemSound.Play(SystemSound.Open);
+        LobbyUtility.PlaySe(SystemSound.Open);
         SetCallbacks(onOpened, onClosed);
         Request();
     }
@@ -94,7 +94,7 @@ public abstract class LobbyGuiAvatarRowWidget(string symbol) : ButtonWidget(Lobb
         AvatarId = avatar.AvatarId;
         SetText("TxtPnl00", avatar.AvatarName);
         SetText("TxtPnl01", $"{DisplayText.Of(LobbyLocalizeKey.Level)}{avatar.Level}");
-        Bind<FrameImage>("mc00Pnl01_IconDummy00").ShowIcon(Icon.Player(avatar.AvatarId, avatar.ModelData));
+        Bind<FrameImage>("mc00Pnl01_IconDummy00").ShowIcon(LobbyUtility.CreateAvatarIcon(avatar.AvatarId, avatar.ModelData));
     }
 
     /// <summary>What the rows of both lists of calls say.</summary>

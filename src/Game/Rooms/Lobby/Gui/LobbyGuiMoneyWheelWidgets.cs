@@ -66,13 +66,13 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
 
     private void OnTapCallback()
     {
-        SystemSound.Play(SystemSound.Confirm);
+        LobbyUtility.PlaySe(SystemSound.Confirm);
         TapAction?.Invoke();
     }
 
     private void OnCloseButton()
     {
-        SystemSound.Play(SystemSound.Cancel);
+        LobbyUtility.PlaySe(SystemSound.Cancel);
         PlayTitle(
             AnimationEnd,
             AnimationStart,
@@ -93,7 +93,12 @@ public class LobbyGuiMoneyWheelInfoWindowWidget : FreeRunGuiWindowWidget
     private readonly RoundTexts mRound;
 
     public LobbyGuiMoneyWheelInfoWindowWidget()
-        : base(SwfPrefix + "mc11Win_WHChance") => (OpenFrames, CloseFrames, mRound) = (default, default, new RoundTexts(this));
+        : base(SwfPrefix + "mc11Win_WHChance")
+    {
+        mRound = new RoundTexts(this);
+        SetOpenFrame(0, 0);
+        SetCloseFrame(0, 0);
+    }
 
     public void SetInformation(int join, int remainingTime) => mRound.Show(join, remainingTime);
 

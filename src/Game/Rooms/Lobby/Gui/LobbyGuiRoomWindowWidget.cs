@@ -60,7 +60,7 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
 
     private void OnItemButton(LobbyRoomInformationData room)
     {
-        SystemSound.Play(SystemSound.Confirm);
+        LobbyUtility.PlaySe(SystemSound.Confirm);
         mInformation.SetServer(room.ServerId);
         RequestGotoRoom(room.RoomId);
     }

@@ -26,7 +26,7 @@ public abstract class LobbyGuiWindowWidget : FreeRunGuiWindowWidget
     {
         if (!IsVisible)
             return;
-        SystemSound.Play(SystemSound.Cancel);
+        LobbyUtility.PlaySe(SystemSound.Cancel);
         Close();
     }
 }

@@ -1,6 +1,5 @@
 using Vantrel.Cutscene;
 using Vantrel.Localize;
-using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Rooms;
 using Role = Vantrel.Rooms.RoomCutScene.Role;
@@ -150,14 +149,14 @@ internal sealed class LobbyMoneyWheelStateRun : LobbyMoneyWheelState
 
     protected override void Enter()
     {
-        SystemSound.Play(RotationSound);
+        LobbyUtility.PlaySe(RotationSound);
         mMoneyWheelManager.StopMoneyWheelLoop();
         Play(CutSceneAnimationName, [Disc(Wheel.AwardType), Role.Camera], OnPlayMoneyWheelRunCallback);
     }
 
     private void OnPlayMoneyWheelRunCallback()
     {
-        SystemSound.Play(DecisionSound);
+        LobbyUtility.PlaySe(DecisionSound);
         mMoneyWheelManager.PlayMoneyWheelLoop();
         ChangeState(StateType.Result);
     }
@@ -170,7 +169,7 @@ internal sealed class LobbyMoneyWheelStateResult : LobbyMoneyWheelState
 
     protected override void Enter()
     {
-        SystemSound.Play(sSeTable[Wheel.AwardType]);
+        LobbyUtility.PlaySe(sSeTable[Wheel.AwardType]);
         mGuiManager.RewardWindow.Open(Wheel.AwardType, Wheel.GetItemName, OnCloseWindow);
     }
 

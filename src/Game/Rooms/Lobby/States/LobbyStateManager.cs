@@ -1,5 +1,4 @@
 using Vantrel.Localize;
-using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Rooms;
 
@@ -35,7 +34,7 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
             Ops.DownlinkReceive_Lobby_MoneyWheelJoin,
             push => mInformation.MoneyWheelInfoData.SetRound(push.Join, push.StartTime)
         );
-        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
+        LobbyUtility.PlayBgm(Music);
     }
 
     public override void Destroy()

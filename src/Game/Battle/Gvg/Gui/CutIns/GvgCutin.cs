@@ -7,6 +7,11 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>An animation that is seen only while it plays, and takes no touches.</summary>
 public class GvgCutin : AnimationWidget
 {
+    public GvgCutin() { }
+
+    protected GvgCutin(string path)
+        : base(path) { }
+
     public void Play()
     {
         IsVisible = true;

@@ -24,10 +24,10 @@ public class GvgMiniCutin_InformationPopup
     {
         if (!Option.IsDisplayMiniCutin || !Match.CurrentStateType.IsAnyOf(EStateType.Core) || mRoot.Parent == null)
             return;
-        var next = command switch
+        MiniCutinWidget? next = command switch
         {
-            Command_ShootBase shot => MiniCutinWidget.OfShot(shot.Attacker._CharacterId.Id, shot.AttackerTotalPoint),
-            Command_Tactics use => MiniCutinWidget.OfTactics(use.Attacker._CharacterId.Id, use.Skill.SkillId),
+            Command_ShootBase shot => new MiniCutinWidget_Shoot(shot.Attacker._CharacterId.Id, shot.AttackerTotalPoint),
+            Command_Tactics use => new MiniCutinWidget_Tactics(use.Attacker._CharacterId.Id, use.Skill.SkillId),
             _ => null,
         };
         if (next == null)

@@ -87,7 +87,7 @@ public class MiniCutin
         ReleaseCurrentCutin();
         var notice = mDataList[0];
         mDataList.RemoveAt(0);
-        if ((mWidget = MiniCutinWidget.CreateCutinWidget(notice)) == null)
+        if ((mWidget = WidgetFactory.CreateCutinWidget(notice)) == null)
             return;
         mRoot.AddChild(mWidget);
         mWidget.Play();

@@ -9,14 +9,18 @@ public class CoreAttackWidget
 {
     public CoreAttackWidget(Widget back)
     {
-        (_CoreAttackTime, _CoreAttackCount) = (back.Bind<NumberWidget>("mcCoreAttackTime"), back.Bind<FrameImage>("mcCoreCount"));
+        (_CoreAttackTime, _CoreAttackCount) = (
+            back.Bind<NumberWidget>("mcCoreAttackTime"),
+            back.Bind<CoreAttackCountWidget>("mcCoreCount")
+        );
+        _CoreAttackCount.MaxCount = Match.ConstantData.CoreAttackMaxCount;
         FollowState(OnStateTypeChanged);
         Match.OnNetworkSequenceDataUpdatedCallback += (_, _, _) => ShowCount();
         EachFrame(Update);
     }
 
     public NumberWidget _CoreAttackTime { get; }
-    public FrameImage _CoreAttackCount { get; }
+    public CoreAttackCountWidget _CoreAttackCount { get; }
 
     private void OnStateTypeChanged(EStateType state)
     {
@@ -27,13 +31,55 @@ public class CoreAttackWidget
     private void ShowCount()
     {
         if (IsCoreAttacking)
-            _CoreAttackCount.SetText("txtCount", $"{Rush!.RemainAttackCount, 2}/{Match.ConstantData.CoreAttackMaxCount, 2}");
+            _CoreAttackCount.RemainCount = Rush!.RemainAttackCount;
     }
 
     private void Update()
     {
         if (_CoreAttackTime.IsVisible)
             _CoreAttackTime.SetNumber(CoreAttackSecondsLeft, isPadZero: true);
+    }
+}
+
+/// <summary>The shots that are left, of how many.</summary>
+public class CoreAttackCountWidget : FrameImage
+{
+    public int RemainCount
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    public int MaxCount
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    private void Show() => SetText("txtCount", $"{RemainCount, 2}/{MaxCount, 2}");
+}
+
+/// <summary>The seconds for which the own core is still attacked.</summary>
+public class CoreAttackedWidget : FrameImage
+{
+    private const int MostSeconds = 99;
+
+    private NumberWidget mTimer = null!;
+
+    public void Update() => mTimer.SetNumber(Math.Min(CoreAttackSecondsLeft, MostSeconds), isPadZero: true);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mTimer = Bind<NumberWidget>("mcTime");
     }
 }
 

@@ -13,7 +13,7 @@ public class ChainWidget : FrameImage
     private const int LinksToShot = 10,
         RushSound = 143;
 
-    private AnimationWidget[] mSubWidgetList = [];
+    private SubChainWidget[] mSubWidgetList = [];
     private int mComboCount;
 
     public enum ESubWidgetType
@@ -23,12 +23,23 @@ public class ChainWidget : FrameImage
         Rush,
     }
 
-    public ESubWidgetType ActiveType { get; private set; }
+    /// <summary>The look that is seen.</summary>
+    public SubChainWidget ActiveSubWidget
+    {
+        get;
+        private set
+        {
+            field = value;
+            foreach (var look in mSubWidgetList)
+                look.IsVisible = look == value;
+        }
+    } = null!;
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        mSubWidgetList = Array.ConvertAll(Enum.GetValues<ESubWidgetType>(), type => Bind<AnimationWidget>($"mcChain{type}"));
+        mSubWidgetList = Array.ConvertAll(Enum.GetValues<ESubWidgetType>(), type => Bind<SubChainWidget>($"mcChain{type}"));
+        ActiveSubWidget = mSubWidgetList[(int)ESubWidgetType.Ally];
         Match.OwnTeam.OnComboChangedCallback += OnComboChanged;
         OnComboChanged(Match.OwnTeam);
         FollowState(OnStateTypeChanged);
@@ -41,27 +52,29 @@ public class ChainWidget : FrameImage
             club.LatestComboCharacter == Own ? ESubWidgetType.Player
             : club.ComboCount % LinksToShot == LinksToShot - 1 ? ESubWidgetType.Rush
             : ESubWidgetType.Ally;
-        if (club.ComboCount == mComboCount && (type == ActiveType || mComboCount == 0))
+        var look = mSubWidgetList[(int)type];
+        if (club.ComboCount == mComboCount && (look == ActiveSubWidget || mComboCount == 0))
             return;
-        (mComboCount, ActiveType) = (club.ComboCount, type);
+        (mComboCount, ActiveSubWidget) = (club.ComboCount, look);
         if (type == ESubWidgetType.Rush)
             SystemSound.Play(RushSound);
-        Play();
+        ActiveSubWidget.Play(mComboCount);
     }
 
     private void OnStateTypeChanged(EStateType state)
     {
         IsVisible = state == EStateType.BattleLoop;
         if (IsVisible && mComboCount > 0)
-            Play();
+            ActiveSubWidget.Play(mComboCount);
     }
 
-    private void Play()
+    /// <summary>One of the looks.</summary>
+    public class SubChainWidget : AnimationWidget
     {
-        var active = mSubWidgetList[(int)ActiveType];
-        foreach (var look in mSubWidgetList)
-            look.IsVisible = look == active;
-        active.Bind<NumberWidget>("mcComboCounts2").SetNumber(mComboCount, initialPos: true);
-        active.PlayAnimation(0, LastFrame);
+        public void Play(int count)
+        {
+            Bind<NumberWidget>("mcComboCounts2").SetNumber(count, initialPos: true);
+            PlayAnimation(0, LastFrame);
+        }
     }
 }

@@ -7,18 +7,16 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The footer while the own core is attacked: the seconds that this still lasts, and the button that cheers.</summary>
 public class GvgFooterStatusCoreAttackedPanelWidget : GvgFooterStatusPanelWidgetBase
 {
-    private const int MostSeconds = 99;
-
     private ButtonWidget mCheerButton = null!;
     private ProgressBar mCheerRecastBar = null!;
-    private NumberWidget mTimer = null!;
+    private CoreAttackedWidget mTimer = null!;
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
         mCheerButton = BindButton("mcStatus/mcCheerBtn", SystemSound.Confirm, OnCheerClicked);
         mCheerRecastBar = Bind<ProgressBar>("mcStatus/mcRecastBar");
-        mTimer = Bind<NumberWidget>("mcStatus/mcMess01/mcTime");
+        mTimer = Bind<CoreAttackedWidget>("mcStatus/mcMess01");
         Bind<FrameImage>("mcStatus/mcUIeffect00").MouseEnabled = true;
         EachFrame(Update);
     }
@@ -33,7 +31,7 @@ public class GvgFooterStatusCoreAttackedPanelWidget : GvgFooterStatusPanelWidget
     {
         if (!IsOpen)
             return;
-        mTimer.SetNumber(Math.Min(CoreAttackSecondsLeft, MostSeconds), isPadZero: true);
+        mTimer.Update();
         mCheerRecastBar.Progress = Means.RecastTimeRate_Encourage;
         mCheerRecastBar.IsVisible = Means.RecastTime_Encourage > 0;
         mCheerButton.IsButtonEnabled = !mCheerRecastBar.IsVisible;

@@ -8,7 +8,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One club in the header: name, emblem, score and a star for each member.</summary>
 public class HeaderTeamInformationWidget : FrameImage
 {
-    private List<FrameImage> mStarList = [];
+    private HeaderStarList mStarLayer = null!;
 
     public ScoreWidget ScoreWidget { get; private set; } = null!;
 
@@ -21,13 +21,46 @@ public class HeaderTeamInformationWidget : FrameImage
         ScoreWidget.UpdateScore(club.Score, isCurrent: true);
         _ = new ScoreWatch([club], () => ScoreWidget.UpdateScore(club.Score, isCurrent: false));
 
-        mStarList = Bind<FrameImage>("mcStarAll").LoadWidgetListByName<FrameImage>("mcStar");
-        mStarList.ForEach(star => star.CurrentFrame = LastFrame);
-        foreach (var member in club.CharacterList)
-            FollowPlace(member, () => GetStarWidget(member.Slot())?.CurrentFrame = StarFrame.Of(member));
+        mStarLayer = Bind<HeaderStarList>("mcStarAll");
+        mStarLayer.InitializeTeam(club);
     }
 
-    public FrameImage? GetStarWidget(int slot) => mStarList.ElementAtOrDefault(slot);
+    public HeaderStarWidget? GetStarWidget(int slot) => mStarLayer.GetStarWidget(slot);
+}
+
+/// <summary>A star for each slot of a club.</summary>
+public class HeaderStarList : FrameImage
+{
+    private List<HeaderStarWidget> mStarList = [];
+
+    public void InitializeTeam(Team_Gvg club)
+    {
+        foreach (var member in club.CharacterList)
+            FollowPlace(member, () => GetStarWidget(member.Slot())?.InitializeWithParameters(member));
+    }
+
+    public HeaderStarWidget? GetStarWidget(int slot) => mStarList.ElementAtOrDefault(slot);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        mStarList = LoadWidgetListByName<HeaderStarWidget>("mcStar");
+        mStarList.ForEach(star => star.UpdateStar());
+    }
+}
+
+/// <summary>Tells who has the slot, and in which row.</summary>
+public class HeaderStarWidget : FrameImage
+{
+    private BattleCharacter? mCharacter;
+
+    public void InitializeWithParameters(BattleCharacter member)
+    {
+        mCharacter = member;
+        UpdateStar();
+    }
+
+    public void UpdateStar() => CurrentFrame = StarFrame.Of(mCharacter);
 }
 
 /// <summary>The own club's share of all points.</summary>

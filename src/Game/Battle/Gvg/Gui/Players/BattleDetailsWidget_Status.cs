@@ -1,5 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Media;
+using Vantrel.Records;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
 namespace Vantrel.Battle.Gvg.Gui;
@@ -12,55 +13,25 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        foreach (var (panel, club) in TeamList.Zip(Clubs))
-        {
-            panel.CharacterWidgetList.ForEach(icon => icon.IsVisible = false);
-            foreach (var member in club.CharacterList)
-                if (panel.CharacterWidgetList.ElementAtOrDefault(member.Slot()) is { } icon)
-                    InitializeCharacterIcon(icon, member);
-        }
+        foreach (var (panel, club) in TeamList.Cast<BattleDetailsWidget_Status_Team>().Zip(Clubs))
+            panel.InitializeTeam(club);
         FollowTactics(Match.OwnTeam, "mcTacticsIconPosition_a");
         FollowTactics(Match.OpponentTeam, "mcTacticsIconPosition_e");
         FollowTarget(MarkTarget);
     }
 
-    private static void InitializeCharacterIcon(GvgPlayerStatusCharacterWidget icon, BattleCharacter member)
-    {
-        icon.IsVisible = icon.MouseEnabled = true;
-        icon.Name.Text = member.Name;
-        icon.CharacterTypeMark.CurrentFrame = member.IsLocalPlayer() ? 1 : 0;
-        icon.ShowPortrait("mcAvaterPosition", member);
-        icon.OnMouseClickCallback += _ => AimAt(member);
-        icon.OnMouseLongTouchCallback += _ => GvgHud.Current._CharacterDetailPopup.PopupCharacter(member);
-        member.GetComponent<DamageableComponent>().OnHpChangedCallback += _ => Show(icon, member);
-        member.GetComponent<ScoreComponent>().OnScoreChangedCallback += _ => Show(icon, member);
-        FollowPlace(member, () => Show(icon, member));
-    }
+    protected override List<GvgPlayerStatusTeamWidget> LoadTeamWidgetList(string name) =>
+        [.. LoadWidgetListByName<BattleDetailsWidget_Status_Team>(name)];
 
-    private static void Show(GvgPlayerStatusCharacterWidget icon, BattleCharacter member)
-    {
-        var life = member.GetComponent<DamageableComponent>();
-        icon.HpBar.Show(life.Hp, life.MaxHp);
-        icon.ScoreField.Text = $"{member.GetComponent<ScoreComponent>().Score}";
-        icon.FormationIdWidget.CurrentFrame = StarFrame.Of(member);
-        icon.BreakMark.IsVisible = !member.IsForward() && life.IsDead;
-        icon.RecoveryMark.IsVisible = !member.IsForward() && !life.IsDead;
-    }
-
-    private static bool CanAimAt(BattleCharacter? member) =>
+    internal static bool CanAimAt(BattleCharacter? member) =>
         Option.IsManualTarget && member is BattleCharacter_Player && !member.IsAlly() && member.IsForward();
-
-    private static void AimAt(BattleCharacter member)
-    {
-        if (!CanAimAt(member) || Match.IsInDuel)
-            return;
-        LocalSide.Aim.Target = member;
-        SystemSound.Play(SystemSound.Choose);
-    }
 
     private void MarkTarget(BattleCharacter? target)
     {
-        var icon = CanAimAt(target) ? TeamList[1].CharacterWidgetList.ElementAtOrDefault(target!.Slot()) : null;
+        var opponents = (BattleDetailsWidget_Status_Team)TeamList[1];
+        var icon = CanAimAt(target)
+            ? opponents.GetCharacterWidget(target!.GetComponent<FormationComponent>()._FormationId)
+            : null;
         TargetMark.IsVisible = icon != null;
         icon?.AddChild(TargetMark);
     }
@@ -79,5 +50,61 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
                 else
                     slot.ClearPicture();
         }
+    }
+}
+
+/// <summary>The icons of one club in the running battle.</summary>
+public class BattleDetailsWidget_Status_Team : GvgPlayerStatusTeamWidget
+{
+    public void InitializeTeam(Team_Gvg team)
+    {
+        CharacterWidgetList.ForEach(icon => icon.IsVisible = false);
+        foreach (var member in team.CharacterList)
+            GetCharacterWidget(member.GetComponent<FormationComponent>()._FormationId)?.InitializeCharacterIcon(member);
+    }
+
+    /// <summary>None for a slot without an icon.</summary>
+    public BattleDetailsWidget_Status_CharacterIcon? GetCharacterWidget(FormationId id) =>
+        (BattleDetailsWidget_Status_CharacterIcon?)CharacterWidgetList.ElementAtOrDefault(id.Index);
+
+    protected override List<GvgPlayerStatusCharacterWidget> LoadCharacterWidgetList(Widget parent, string name) =>
+        [.. parent.LoadWidgetListByName<BattleDetailsWidget_Status_CharacterIcon>(name)];
+}
+
+/// <summary>One player of the running battle.</summary>
+public class BattleDetailsWidget_Status_CharacterIcon : GvgPlayerStatusCharacterWidget
+{
+    private BattleCharacter mCharacter = null!;
+
+    public void InitializeCharacterIcon(BattleCharacter member)
+    {
+        mCharacter = member;
+        IsVisible = MouseEnabled = true;
+        Name.Text = member.Name;
+        CharacterTypeMark.CurrentFrame = member.IsLocalPlayer() ? 1 : 0;
+        this.ShowPortrait("mcAvaterPosition", member);
+        OnMouseClickCallback += _ => AimAt();
+        OnMouseLongTouchCallback += _ => GvgHud.Current._CharacterDetailPopup.PopupCharacter(member);
+        member.GetComponent<DamageableComponent>().OnHpChangedCallback += _ => Show();
+        member.GetComponent<ScoreComponent>().OnScoreChangedCallback += _ => Show();
+        FollowPlace(member, Show);
+    }
+
+    private void Show()
+    {
+        var life = mCharacter.GetComponent<DamageableComponent>();
+        HpBar.Show(life.Hp, life.MaxHp);
+        ScoreField.Text = $"{mCharacter.GetComponent<ScoreComponent>().Score}";
+        FormationIdWidget.CurrentFrame = StarFrame.Of(mCharacter);
+        BreakMark.IsVisible = !mCharacter.IsForward() && life.IsDead;
+        RecoveryMark.IsVisible = !mCharacter.IsForward() && !life.IsDead;
+    }
+
+    private void AimAt()
+    {
+        if (!BattleDetailsWidget_Status.CanAimAt(mCharacter) || Match.IsInDuel)
+            return;
+        LocalSide.Aim.Target = mCharacter;
+        SystemSound.Play(SystemSound.Choose);
     }
 }

@@ -7,11 +7,9 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One player's dolls and their strength. A tap anywhere closes it.</summary>
 public class GvgCharacterDetailPopupWidget : GvgPopup
 {
-    private const int Living = 0,
-        Fallen = 2;
-
     private FrameImage mWindow = null!;
-    private List<FrameImage> mIconList = [];
+    private List<DollIcon_Private> mIconList = [];
+    private BackgroundWidget mTeamTag = null!;
 
     protected override string BackgroundName => "mcColerDammy";
 
@@ -21,16 +19,11 @@ public class GvgCharacterDetailPopupWidget : GvgPopup
         foreach (var (i, slot) in mIconList.Index())
             slot.IsVisible = i < dolls.Count;
         foreach (var (slot, doll) in mIconList.Zip(dolls))
-        {
-            slot.Bind<FrameImage>("mcChaIcon_b_Position")
-                .ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.GameObjectPrototypeId));
-            slot.CurrentFrame = doll.GetComponent<DamageableComponent>().IsDead ? Fallen : Living;
-        }
+            slot.AddIcon(doll);
         mWindow.SetText("txtName", player.Name);
         mWindow.SetNumber("txtAtkPoint", dolls.Sum(doll => doll.GetComponent<AttackableComponent>().AtkPoint));
         mWindow.SetNumber("txtDefPoint", dolls.Sum(doll => doll.GetComponent<DamageableComponent>().DefPoint));
-        mWindow.SetVisible("mcUserStatusWin00/mcUserStatusWinBlue", player.IsAlly());
-        mWindow.SetVisible("mcUserStatusWin00/mcUserStatusWinRed", !player.IsAlly());
+        mTeamTag.RefreshColor(player.IsAlly());
         Show();
     }
 
@@ -38,7 +31,31 @@ public class GvgCharacterDetailPopupWidget : GvgPopup
     {
         base.OnInitialize();
         mWindow = Bind<FrameImage>("mcPopupDetailWin");
-        mIconList = mWindow.LoadWidgetListByName<FrameImage>("mcChaIconPosition");
+        mIconList = mWindow.LoadWidgetListByName<DollIcon_Private>("mcChaIconPosition");
+        mTeamTag = mWindow.Bind<BackgroundWidget>("mcUserStatusWin00");
         Bind<FrameImage>(BackgroundName).OnMouseClickCallback += _ => this.Close();
+    }
+
+    /// <summary>The place of one doll.</summary>
+    private sealed class DollIcon_Private : FrameImage
+    {
+        private const int Living = 0,
+            Fallen = 2;
+
+        public void AddIcon(BattleCharacter doll)
+        {
+            Bind<FrameImage>("mcChaIcon_b_Position").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, doll.GameObjectPrototypeId));
+            CurrentFrame = doll.GetComponent<DamageableComponent>().IsDead ? Fallen : Living;
+        }
+    }
+
+    /// <summary>The colour of the player's side.</summary>
+    private sealed class BackgroundWidget : FrameImage
+    {
+        public void RefreshColor(bool isFriend)
+        {
+            SetVisible("mcUserStatusWinBlue", isFriend);
+            SetVisible("mcUserStatusWinRed", !isFriend);
+        }
     }
 }

@@ -11,10 +11,13 @@ public class GvgPlayerStatusRootWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        TeamList = LoadWidgetListByName<GvgPlayerStatusTeamWidget>("mcSidePanel");
+        TeamList = LoadTeamWidgetList("mcSidePanel");
         TargetMark = Bind<FrameImage>("mcCharaIconTarget");
         TargetMark.IsVisible = false;
     }
+
+    protected virtual List<GvgPlayerStatusTeamWidget> LoadTeamWidgetList(string name) =>
+        LoadWidgetListByName<GvgPlayerStatusTeamWidget>(name);
 }
 
 /// <summary>The icons of one club, by slot.</summary>
@@ -25,8 +28,11 @@ public class GvgPlayerStatusTeamWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        CharacterWidgetList = Bind<FrameImage>("mcFormation0").LoadWidgetListByName<GvgPlayerStatusCharacterWidget>("mcIcon");
+        CharacterWidgetList = LoadCharacterWidgetList(Bind<FrameImage>("mcFormation0"), "mcIcon");
     }
+
+    protected virtual List<GvgPlayerStatusCharacterWidget> LoadCharacterWidgetList(Widget parent, string name) =>
+        parent.LoadWidgetListByName<GvgPlayerStatusCharacterWidget>(name);
 }
 
 /// <summary>The icon of one member.</summary>

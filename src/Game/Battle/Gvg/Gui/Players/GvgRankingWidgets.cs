@@ -10,8 +10,11 @@ public class GvgRankingRootWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        TeamList = LoadWidgetListByName<GvgRankingTeamWidget>("mcRankingPanel");
+        TeamList = LoadTeamWidgetList("mcRankingPanel");
     }
+
+    protected virtual List<GvgRankingTeamWidget> LoadTeamWidgetList(string name) =>
+        LoadWidgetListByName<GvgRankingTeamWidget>(name);
 }
 
 /// <summary>The rows of one club, the best first.</summary>
@@ -31,8 +34,11 @@ public class GvgRankingTeamWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        PlayerWidgetList = LoadWidgetListByName<GvgRankingPlayerWidget>("mcPanel");
+        PlayerWidgetList = LoadPlayerWidgetList("mcPanel");
     }
+
+    protected virtual List<GvgRankingPlayerWidget> LoadPlayerWidgetList(string name) =>
+        LoadWidgetListByName<GvgRankingPlayerWidget>(name);
 }
 
 /// <summary>What one member has done.</summary>

@@ -9,26 +9,17 @@ namespace Menu;
 /// <summary>
 /// What tells the panels of battles apart: their look, the list to come back to, and whether the story is left out.
 /// </summary>
-public sealed record QuestPanelKind(string Symbol, QuestType Type, bool isSkipAdventure = false)
-{
-    public static readonly QuestPanelKind Main = new("MenuQuest.swf:mcQuestPnl", QuestType.MAIN);
-    public static readonly QuestPanelKind Memory = new("MenuQuest.swf:mcQuestPnl", QuestType.MEMORY, isSkipAdventure: true);
-    public static readonly QuestPanelKind Search = new("MenuQuest.swf:mcSearchQuestPnl", QuestType.SEARCH);
-    public static readonly QuestPanelKind Weekly = new("MenuQuest.swf:mcWeekQuestPnl", QuestType.WEEKLY);
-    public static readonly QuestPanelKind Doll = new("MenuQuest.swf:mcPinoQuestPnl", QuestType.DOLL);
-    public static readonly QuestPanelKind DollMemory = Doll with { isSkipAdventure = true };
-    public static readonly QuestPanelKind Event = new("EventRelease.swf:mcQuestPnl", QuestType.EVENT);
-}
+public sealed record QuestPanelKind(string Symbol, QuestType Type, bool isSkipAdventure = false);
 
 /// <summary>A battle with its missions, rewards and cost. A tap begins its preparation, in whatever scene the panel is.</summary>
-public class BattleQuestPanelWidget : QuestPanelBaseWidget
+public class BattleQuestPanelBaseWidget : QuestPanelBaseWidget
 {
     /// <summary>Marks a number that a campaign has changed.</summary>
     public static readonly Colour BoostColour = new(1, 235 / 255f, 4 / 255f, 1);
 
     private const int MISSION_COUNT = 3;
 
-    public BattleQuestPanelWidget(QuestPanelKind kind)
+    public BattleQuestPanelBaseWidget(QuestPanelKind kind)
         : base(kind.Symbol)
     {
         Kind = kind;
@@ -68,9 +59,9 @@ public class BattleQuestPanelWidget : QuestPanelBaseWidget
     }
 
     /// <summary>The same quest to be looked at only.</summary>
-    public BattleQuestPanelWidget Copy()
+    public BattleQuestPanelBaseWidget Copy()
     {
-        var copy = new BattleQuestPanelWidget(Kind);
+        var copy = new BattleQuestPanelBaseWidget(Kind);
         copy.SetView(storyData);
         copy.mcQuestPnlBase.MouseEnabled = false;
         return copy;
