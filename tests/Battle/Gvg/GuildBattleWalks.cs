@@ -323,7 +323,7 @@ public class GuildBattleWalks
     }
 
     [Fact]
-    public void WhoComesLateIsAnnouncedToEachSideInItsColour()
+    public void WhoComesLateIsAnnouncedToEachSideInItsColour_AndReadAtOnceInAnOpenLog()
     {
         using var anna = Player.Start();
         using var ben = anna.StartAnother();
@@ -342,6 +342,13 @@ public class GuildBattleWalks
         bensMate.Awaits(EStateType.BattleLoop);
         bensMate.Idles(1);
         bensMate.Picture("late");
+
+        ben.Tap("mcOpenCloseBtn");
+        bensMate.Tap("mcChatInput");
+        bensMate.Type("まにあった！");
+        bensMate.Tap("送信");
+        ben.Sees("まにあった！");
+        ben.SeesNo("mcChatExMark");
     }
 
     [Fact]

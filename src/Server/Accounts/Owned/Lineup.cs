@@ -24,6 +24,7 @@ internal static class Lineup
         ];
     }
 
-    public static int Strength(Account account, int teamId) =>
-        TeamStrength.CalcDeckStatus(Of(account, teamId).Select(fighter => fighter.Status));
+    public static int Strength(Account account, int teamId) => Strength(Of(account, teamId));
+
+    public static int Strength(IEnumerable<Fighter> team) => TeamStrength.CalcDeckStatus(team.Select(fighter => fighter.Status));
 }

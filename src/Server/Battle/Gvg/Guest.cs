@@ -27,21 +27,14 @@ internal sealed record Guest(
     /// <param name="growth">How far his dolls and films have come, in per cent.</param>
     public List<Fighter> TeamAt(World world, int growth) => [.. Dolls.Select(row => Grown(world, row, growth))];
 
-    public int StrengthAt(World world, int growth) =>
-        TeamStrength.CalcDeckStatus(TeamAt(world, growth).Select(fighter => fighter.Status));
+    public int StrengthAt(World world, int growth) => Lineup.Strength(TeamAt(world, growth));
 
-    /// <summary>A match for another team: his dolls have come as far, and each has the values of the one opposite.</summary>
-    /// <param name="share">What he gets of these values.</param>
-    public List<Fighter> TeamLike(World world, List<Fighter> other, float share)
+    /// <summary>His dolls when they have come as far as another team.</summary>
+    public List<Fighter> TeamLike(World world, List<Fighter> other)
     {
-        int strength = TeamStrength.CalcDeckStatus(other.Select(fighter => fighter.Status));
-        int growth = Enumerable.Range(0, 101).MinBy(growth => Math.Abs(StrengthAt(world, growth) - strength));
-        return Match(TeamAt(world, growth), other, share);
+        int strength = Lineup.Strength(other);
+        return TeamAt(world, Enumerable.Range(0, 101).MinBy(growth => Math.Abs(StrengthAt(world, growth) - strength)));
     }
-
-    /// <summary>Gives each doll the values of the one opposite.</summary>
-    public static List<Fighter> Match(List<Fighter> team, List<Fighter> other, float share) =>
-        [.. team.Zip(other, (own, opposite) => own with { Status = opposite.Status * share })];
 
     public static int UsualStrength(World world, int growth) => world.All<Guest>()[0].StrengthAt(world, growth);
 

@@ -56,13 +56,7 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
         Member SeatIn(int team, int slot)
         {
             var (own, guest) = (entries[team], guests[team * Places + slot]);
-            var account = own.Places.ElementAtOrDefault(slot);
-            var fighters = FightersOf(own, slot);
-            if (fighters.Count == 0)
-                fighters = TeamOf(guest, own, entries[1 - team], slot);
-            else if (account!.IsResident && !kind.IsPractice)
-                fighters = Matched(fighters, entries[1 - team], slot);
-            return Seat(account, guest, fighters, team, slot);
+            return Seat(own.Places.ElementAtOrDefault(slot), guest, TeamOf(guest, own, entries[1 - team], slot), team, slot);
         }
 
         return new()
@@ -118,32 +112,31 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
     private static List<Fighter> FightersOf(Entry entry, int slot) =>
         entry.Places.ElementAtOrDefault(slot) is { } account ? StoredForm.Copy(Lineup.Of(account, Teams.Guild)) : [];
 
-    // In the league he is a match for whoever stands opposite, so that no club runs away with its battles or from them.
+    // In the league whomever the computer plays is a match for who stands opposite, so that no club runs away with its battles
+    // or from them.
     private List<Fighter> TeamOf(Guest guest, Entry own, Entry other, int slot)
     {
+        var fighters = FightersOf(own, slot);
+        bool isGuest = fighters is [];
         if (kind.IsPractice)
-            return guest.TeamAt(mWorld, kind.GuestGrowthAt(own.Rank));
-        return FightersOf(other, slot) is [_, ..] opposite
-            ? guest.TeamLike(mWorld, opposite, kind.RivalStrength)
-            : guest.TeamAt(mWorld, kind.GuestGrowthAt(Math.Min(own.Rank, other.Rank)));
+            return isGuest ? guest.TeamAt(mWorld, kind.GuestGrowthAt(own.Rank)) : fighters;
+
+        var opposite = FightersOf(other, slot);
+        if (opposite is [])
+            return isGuest ? guest.TeamAt(mWorld, kind.GuestGrowthAt(Math.Min(own.Rank, other.Rank))) : fighters;
+        if (isGuest)
+            return Matched(guest.TeamLike(mWorld, opposite), opposite, kind.RivalStrength);
+        if (!own.Places[slot]!.IsResident)
+            return fighters;
+        if (!other.Places[slot]!.IsResident)
+            return Matched(fighters, opposite, kind.RivalStrength);
+        bool isWeaker = Lineup.Strength(fighters) < Lineup.Strength(opposite);
+        return isWeaker ? Matched(fighters, opposite, kind.ResidentStrength) : fighters;
     }
 
-    // A resident is a match for a person opposite too, and of two residents the weaker for the other.
-    private List<Fighter> Matched(List<Fighter> fighters, Entry other, int slot) =>
-        FightersOf(other, slot) switch
-        {
-            [] => fighters,
-            var person when !other.Places[slot]!.IsResident => Guest.Match(fighters, person, kind.RivalStrength),
-            var resident when StrengthOf(fighters) < StrengthOf(resident) => Guest.Match(
-                fighters,
-                resident,
-                kind.ResidentStrength
-            ),
-            _ => fighters,
-        };
-
-    private static int StrengthOf(List<Fighter> fighters) =>
-        TeamStrength.CalcDeckStatus(fighters.Select(fighter => fighter.Status));
+    /// <param name="share">What each doll gets of the values of the one opposite.</param>
+    private static List<Fighter> Matched(List<Fighter> fighters, List<Fighter> opposite, float share) =>
+        [.. fighters.Zip(opposite, (doll, rival) => doll with { Status = rival.Status * share })];
 
     /// <summary>As team edit lists them: those of awakened dolls, then those of films, a level for each bearer.</summary>
     private KnownTactics[] TacticsOf(List<Fighter> fighters)

@@ -46,8 +46,8 @@ public partial class HeaderWidget
         SetClubBtnEnabled(isOpen);
         mcRereaceInfo.IsVisible = !isOpen;
         // The guild battle's lesson, which opens with the first episode, ends with the clubs.
-        int episodesLeft = OpenContentsController.HasSharedData ? OpenContentsController.SharedData.OpenGvgContents : 0;
-        mcRereaceInfo.SetText("txtcount", episodesLeft > 0 ? $"あと{episodesLeft}話で解放" : "アストロで解放");
+        bool isArenaLocked = OpenContentsController.SharedData.OpenGvgContents != 0;
+        mcRereaceInfo.SetText("txtcount", isArenaLocked ? OpenContentsController.GvgLockText : "アストロで解放");
     }
 
     public void UpdateClubButtonState()

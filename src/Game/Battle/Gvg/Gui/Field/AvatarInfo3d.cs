@@ -7,12 +7,26 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The name over a player's head.</summary>
 public class AvatarInfo3d(string path) : FrameImage(path)
 {
+    private const string UserName = "mcUserNameText/txtUserName";
+    private const float PlateTop = -23,
+        PlateHeight = 18;
+
     private static readonly int sBoneKey = HashCodeUtility.GetHashCode("HeadUp");
 
     private Transform mTargetTransform = null!;
     private Renderer? mRenderer;
 
     public BattleCharacter Target { get; private set; } = null!;
+
+    /// <summary>What the name covers, around the point over the head.</summary>
+    public Area Plate
+    {
+        get
+        {
+            float width = Bind<TextField>(UserName).BoundsRect.Width;
+            return new Area(-width / 2, PlateTop, width, PlateHeight);
+        }
+    }
 
     /// <summary>A scene has the camera, and bystanders' names would lie over the faces that it shows.</summary>
     private static bool IsCloseUp => Match.CurrentStateType == EStateType.BattleLoop && Match.GvgCamera.IsFree;
@@ -22,7 +36,7 @@ public class AvatarInfo3d(string path) : FrameImage(path)
         Target = player;
         mTargetTransform = player.Bone(sBoneKey);
         mRenderer = player.gameObject!.GetInChildren<Renderer>(true);
-        SetText("mcUserNameText/txtUserName", player.Name);
+        SetText(UserName, player.Name);
         Update();
     }
 

@@ -8,8 +8,6 @@ public class AvatarInfo3dRoot : EmptyWidget
 {
     private const float SameScale = 0.0001f;
 
-    private static readonly Area sPlate = new(-36, -23, 72, 18);
-
     /// <summary>As they are drawn.</summary>
     private readonly List<AvatarInfo3d> mMarkers = [];
 
@@ -24,7 +22,7 @@ public class AvatarInfo3dRoot : EmptyWidget
                 : new AvatarInfo3d(BattleGui.EffectSymbol(player.IsLocalPlayer() ? "mcHeadName02" : "mcHeadName00"));
             marker.InitData(player);
             mMarkers.Add(marker);
-            mStack.Add(marker, sPlate);
+            mStack.Add(marker, marker.Plate);
             AddChild(marker);
         }
         FollowTarget(ChangeTarget);
@@ -33,8 +31,10 @@ public class AvatarInfo3dRoot : EmptyWidget
 
     public void ChangeTarget(BattleCharacter? target)
     {
+        var marked = Option.IsManualTarget ? mMarkers.Find(marker => marker.Target == target) : null;
         foreach (var marker in mMarkers.OfType<OpponentAvatarInfo3d>())
-            marker.SetTargetMarkVisible(Option.IsManualTarget && marker.Target == target);
+            marker.SetTargetMarkVisible(marker == marked);
+        mStack.Favourite = marked;
     }
 
     /// <summary>

@@ -18,6 +18,9 @@ public class GvgLogView : StatefulAnimationWidget
     /// <summary>From the moment when it begins to unfold until it begins to fold.</summary>
     public bool IsOpened { get; private set; }
 
+    /// <summary>What the members say now is read at once.</summary>
+    private bool IsTalkShown => IsOpened && mTabs is [var talk, ..] && talk.List.IsVisible;
+
     /// <summary>For a list that shall show only what concerns the player himself.</summary>
     public static bool SelfHistoryLogItemFilter(Chatlog log) =>
         log.Type == EChatMessageType.System
@@ -37,7 +40,13 @@ public class GvgLogView : StatefulAnimationWidget
         if (ServiceLocator.Get<GvgChatlogManager>() is not { } chat)
             return;
 
-        chat.OnIsExistUnreadLogChangedCallback += isUnread => board.SetVisible("mcChatExMark", isUnread);
+        chat.OnIsExistUnreadLogChangedCallback += isUnread =>
+        {
+            if (isUnread && IsTalkShown)
+                chat.UpdateReadCount();
+            else
+                board.SetVisible("mcChatExMark", isUnread);
+        };
         board.SetVisible("mcChatExMark", chat.IsExistUnreadLog);
         foreach (var (index, channel) in chat.ChatList.Index())
         {
@@ -53,6 +62,8 @@ public class GvgLogView : StatefulAnimationWidget
         foreach (var (index, (button, list)) in mTabs.Index())
             (button.IsButtonEnabled, list.IsVisible) = (index != chosen, index == chosen);
         mTabs[chosen].List.GotoEnd();
+        if (IsTalkShown)
+            ServiceLocator.Get<GvgChatlogManager>()?.UpdateReadCount();
     }
 
     private void OnStateEntered(StateBase state)
