@@ -124,7 +124,7 @@ summary 風車の丘で、一座そっくりの影たちが、同じ場面をく
 story Main_0103_03_01_00_00  灯台に立つ幻
 summary 灯台で待っていたのは、アオイ自身の影だった。影は、幕を下ろすなと言う。
 
-@scene 灯台
+@scene 色のない灯台
 @music 21
 @enter アオイ left
 @enter 影法師 right calm
