@@ -84,6 +84,9 @@ public abstract partial class Command_NormalAttack_List
     /// <summary>Everybody is back in place, and the last attacker is seen to land there.</summary>
     public abstract class AttackState_Return(Command_NormalAttack_List owner) : AttackState(owner)
     {
+        /// <summary>The script of a camera that stays with a fallen enemy before it cuts back.</summary>
+        private const int SeesFall = 1;
+
         public override void OnEnter()
         {
             Owner.RestoreData();
@@ -98,10 +101,12 @@ public abstract partial class Command_NormalAttack_List
             }
             Battle.LocalPlayer!.SetDefaultTransform();
             var script = new ScriptName("NormalAttackReturn", 0);
+            var fallen = FindFallen();
             new BattleScene(script)
-                .CastCamera(script)
-                .Cast(Type_Defender, script, (last.Defender ?? GetDefaultTarget())?.gameObject)
+                .CastCamera(script with { Index = fallen == null ? 0 : SeesFall })
+                .Cast(Type_Defender, script, (fallen ?? last.Defender ?? GetDefaultTarget())?.gameObject)
                 .Cast(Type_Attacker, script, last.Attacker)
+                .Hides(fallen == null ? [] : Bystanders.Before(fallen))
                 .Play(() =>
                 {
                     last.Attacker.SetDefaultTransform();
@@ -110,6 +115,9 @@ public abstract partial class Command_NormalAttack_List
         }
 
         protected abstract BattleCharacter? GetDefaultTarget();
+
+        /// <summary>Who has taken the last blow of the chain and falls now, if the picture is to stay with it.</summary>
+        protected virtual BattleCharacter? FindFallen() => null;
     }
 
     /// <summary>The dolls get what the drives of the chain have gathered.</summary>

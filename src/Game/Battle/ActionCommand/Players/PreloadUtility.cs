@@ -31,7 +31,7 @@ public static class PreloadUtility
         for (int hits = 1; hits <= 3; hits++)
             Preload($"NormalAttack_01{attacks}{hits}", new Scripts("Attacker", 1, First: 1), "Defender");
         Preload("NormalAttack_0111", new Scripts("Defender", 1, First: 1));
-        Preload("NormalAttackReturn_0000", "Controller", "Camera", "Defender", "Attacker");
+        Preload("NormalAttackReturn_0000", "Controller", ("Camera", 2), "Defender", "Attacker");
         Preload("FirstDriveSelect_0000", "Controller");
         Preload("FirstDriveSelect_1000", "AttackerOwner", "Attacker", "Defender", "Camera");
         Preload("SynchroAttack_0000", "Controller");
