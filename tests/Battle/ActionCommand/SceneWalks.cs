@@ -230,6 +230,19 @@ public class SceneWalks
     }
 
     [Fact]
+    public void ThePictureStaysWithASmallEnemyUntilItHasDissolved()
+    {
+        const float Near = 9;
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        var enemy = Fight.Enemies[4];
+        enemy.GetComponent<DamageableComponent>().Hp = 1;
+        Stagehand.Chain(enemy, 0, 0, 0);
+        stage.Film("falls", () => !enemy.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.Enabled, takesPictures: false);
+        Assert.InRange(Vector3.Distance(Camera.Main!.Transform.Position, enemy.SpawnPosition), 0, Near);
+        stage.Plays("return", Chain, () => { });
+    }
+
+    [Fact]
     public void AChainThatIsCutShortHidesNobodyAnyLonger()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
