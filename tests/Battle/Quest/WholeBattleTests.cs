@@ -20,6 +20,17 @@ public class WholeBattleTests
     }
 
     [Fact]
+    public void NobodyStandsBehindTheFiguresOfAStory()
+    {
+        using var game = new QuestGame();
+        var stage = new Stage();
+        using var battle = UnseenBattles.Begin(Proving.SetUp(Proving.Shadows), 1, stage);
+        game.Battles.RunUntil(() => stage.Seen.Count > 0);
+        Assert.Equal([0], stage.Seen);
+        game.Battles.RunUntil(() => battle.LocalPlayer!.IsVisible);
+    }
+
+    [Fact]
     public void TheProvingQuestsAllEndAndReachEveryMissionSkillAndAilment()
     {
         (int[] Dolls, int Level)[] teams =
@@ -142,6 +153,19 @@ public class WholeBattleTests
                 .Select(thing => thing.Name);
             int listeners = GameManager.Instance._EventSystem.ListenerCount;
             return $"{string.Join(" ", objects)} {string.Concat(services)} {listeners} {App.Clock.TimeScale}";
+        }
+    }
+
+    /// <summary>Counts who is seen whenever a story begins.</summary>
+    private sealed class Stage : QuestSurroundings
+    {
+        public List<int> Seen { get; } = [];
+
+        public override void PlayStory(StoryId story, int sequenceId, Action onFinished)
+        {
+            var battle = QuestBattleManager.Instance;
+            Seen.Add(battle.Dolls.Concat(battle.Enemies).Prepend(battle.LocalPlayer!).Count(character => character.IsVisible));
+            onFinished();
         }
     }
 }

@@ -46,7 +46,7 @@ public partial class MainTop
         Bars.Header.UpdateClubGate();
         OpenClubFeatures(isDone);
         bool isLocked = mGvgLockImage.IsVisible = flags.OpenGvgContents != 0;
-        mGvgLockImage.SetText("txtcount", OpenContentsController.GvgLockText);
+        mGvgLockImage.SetText("txtcount", OpenContentsController.GvgCondition);
         mGvgTutorialStart1.IsVisible =
             TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isLocked && !isDone && !isBackFromPractice;
         if (!isLocked && flags.GvgTutorialProgress == 0 && !isBackFromPractice)

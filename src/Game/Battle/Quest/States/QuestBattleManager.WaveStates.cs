@@ -115,7 +115,7 @@ public partial class QuestBattleManager
         }
     }
 
-    /// <summary>A piece of the quest's story, during which all who fight are hidden.</summary>
+    /// <summary>A piece of the quest's story, during which the player and all who fight are hidden.</summary>
     public abstract class State_BattleAdventure(int sequenceId, State next) : QuestState
     {
         public override void OnEnter(BattleManager manager)
@@ -130,7 +130,7 @@ public partial class QuestBattleManager
 
         private void ShowEverybody(bool isVisible)
         {
-            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding))
+            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding).Prepend(Battle.LocalPlayer!))
                 character.SetVisible(isVisible);
         }
     }

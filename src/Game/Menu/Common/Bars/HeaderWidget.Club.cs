@@ -45,9 +45,7 @@ public partial class HeaderWidget
         bool isOpen = OpenContentsController.HasSharedData ? OpenContentsController.IsGvgTutorialFinished : IsClubMember;
         SetClubBtnEnabled(isOpen);
         mcRereaceInfo.IsVisible = !isOpen;
-        // The guild battle's lesson, which opens with the first episode, ends with the clubs.
-        bool isArenaLocked = OpenContentsController.SharedData.OpenGvgContents != 0;
-        mcRereaceInfo.SetText("txtcount", isArenaLocked ? OpenContentsController.GvgLockText : "アストロで解放");
+        mcRereaceInfo.SetText("txtcount", OpenContentsController.GvgCondition);
     }
 
     public void UpdateClubButtonState()

@@ -36,8 +36,11 @@ public static partial class OpenContentsController
     /// <summary>Clubs and the arena are open to the player.</summary>
     public static bool IsGvgTutorialFinished => SharedData.GvgTutorialProgress == OpenContentsInfoData.GvgTutorialFinished;
 
-    /// <summary>What stands on the locks of the arena and all that follows it.</summary>
-    public static string GvgLockText => $"あと{SharedData.OpenGvgContents}話で解放";
+    /// <summary>What their locks say. Before the flags are there, nobody knows.</summary>
+    public static string GvgCondition =>
+        !HasSharedData ? ""
+        : SharedData.OpenGvgContents > 0 ? $"あと{SharedData.OpenGvgContents}話で解放"
+        : "アストロで解放";
 
     private static SharedData RuntimeData => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
