@@ -17,6 +17,15 @@ public class GuildFieldWalks
     private static ActionTrigger_Gvg Actions => GvgBattleManager.Actions;
 
     [Fact]
+    public void TheNamesStayWhileSomebodyElseCallsATactic()
+    {
+        using var player = InStillBattle();
+        Game.GvgCamera.PushCameraState(EUserCameraState.Free);
+        player.Idles(0.1f);
+        Assert.NotEmpty(new Sight().Showing("mcUserNameText"));
+    }
+
+    [Fact]
     public void HeUsesATactic_ShootsPastAKeeper_Drinks_Heals_RestsAndReturns()
     {
         using var player = InStillBattle();
@@ -169,7 +178,7 @@ public class GuildFieldWalks
                 return App.Clock.Unscaled - began;
             Assert.True(next < began + Longest, $"{name} does not end.");
             player.Picture(name, atOnce: true);
-            if (Game.GvgCamera.IsFree)
+            if (Game.GvgCamera.IsFree && Own.IsBusy())
                 Assert.Empty(new Sight().Showing("mcUserNameText"));
         }
     }

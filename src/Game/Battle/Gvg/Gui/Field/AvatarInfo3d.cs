@@ -28,8 +28,11 @@ public class AvatarInfo3d(string path) : FrameImage(path)
         }
     }
 
-    /// <summary>A scene has the camera, and bystanders' names would lie over the faces that it shows.</summary>
-    private static bool IsCloseUp => Match.CurrentStateType == EStateType.BattleLoop && Match.GvgCamera.IsFree;
+    /// <summary>
+    /// A scene of the local player has the camera, and bystanders' names would lie over the faces that it shows. Tactics of
+    /// others free the camera too, but leave it where it is.
+    /// </summary>
+    private static bool IsCloseUp => Match.CurrentStateType == EStateType.BattleLoop && Match.GvgCamera.IsFree && Own.IsBusy();
 
     public void InitData(BattleCharacter player)
     {
