@@ -60,6 +60,9 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         Show(number, anchor);
     }
 
+    /// <summary>Ends all numbers that still rise, read or not: what comes now is about something else.</summary>
+    public static void ClearAll() => sRising.Value.ToList().ForEach(number => number.LeaveWithTheShot());
+
     public void PlayMiss(Transform? anchor) => Show(mMiss, anchor);
 
     public void PlayAvoid(Transform? anchor) => Show(mAvoid, anchor);

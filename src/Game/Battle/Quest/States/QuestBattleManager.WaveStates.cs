@@ -170,6 +170,7 @@ public partial class QuestBattleManager
             }
             Surroundings.ReportClear(Battle);
             Battle.HideDollWidgets();
+            DamageStatus3dIcon.ClearAll();
             var living = Battle.Dolls.FindAll(IsStanding);
             var posing = ShowRandom.Source.OneOf(living);
             foreach (var doll in living)
