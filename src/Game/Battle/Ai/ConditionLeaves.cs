@@ -21,5 +21,5 @@ public class AiLeaf_CheckHasActiveCharacter()
     : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
 
 /// <summary>Does a side take commands now? Its phase stays the current one for longer than that.</summary>
-public class AiLeaf_CheckState_BattleLoop()
+public class Leaf_CheckState_BattleLoop()
     : AiLeaf_Condition(() => BattleManager.Instance.CurrentStateType == BattleManager.EStateType.BattleLoop);

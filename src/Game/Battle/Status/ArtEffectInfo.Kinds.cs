@@ -55,7 +55,7 @@ public partial class ArtEffectInfo
 
     private static ArtEffectInfo ShownBad(EArtEffectId id, Icon? icon = null) => new(id, EStatusEffectType.StatusBad, null, icon);
 
-    /// <summary>The same without an icon.</summary>
+    /// <summary>A good effect with a class of its own, but no icon.</summary>
     private static ArtEffectInfo Marker(EArtEffectId id, CreateFunction create) => Own(id, Icon.None, create);
 
     private static ArtEffectInfo OnAttackCount(EArtEffectId id, EArtEffectId invoked) =>

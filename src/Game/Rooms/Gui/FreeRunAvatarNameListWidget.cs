@@ -50,6 +50,10 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
     {
         public FreeRunAvatar? TargetAvatar { get; set; }
 
-        public void Free() => (TargetAvatar, IsVisible) = (null, false);
+        public void Free()
+        {
+            TargetAvatar = null;
+            IsVisible = false;
+        }
     }
 }

@@ -56,6 +56,10 @@ public abstract class EnemyTargetAi(BattleCharacter owner)
 
     protected BattleCharacter? CalculateTargetRandom() => AnyOf(Living);
 
+    /// <summary>Goes mostly for a certain doll, if there is such a one.</summary>
+    protected BattleCharacter? CalculateTargetMostly(Func<BattleCharacter?> pick) =>
+        (Random.Float(0, 1) < ConstBattleConfig.EnemyAiProbablility ? pick() : null) ?? CalculateTargetRandom();
+
     protected static BattleCharacter? AnyOf(List<BattleCharacter> dolls) => dolls.Count == 0 ? null : Random.OneOf(dolls);
 }
 
@@ -94,27 +98,18 @@ public class EnemyTargetAi1(BattleCharacter owner) : EnemyTargetAi_ByPlace(owner
 /// <summary>The back row.</summary>
 public class EnemyTargetAi2(BattleCharacter owner) : EnemyTargetAi_ByPlace(owner, [0.1f, 0.1f, 0.1f, 0.2f, 0.2f, 0.2f]);
 
-/// <summary>Goes mostly for a certain doll, if there is such a one.</summary>
-public abstract class EnemyTargetAi_Mostly(BattleCharacter owner) : EnemyTargetAi(owner)
-{
-    public override BattleCharacter? CalculateTarget() =>
-        (Random.Float(0, 1) < ConstBattleConfig.EnemyAiProbablility ? GetLiked() : null) ?? CalculateTargetRandom();
-
-    protected abstract BattleCharacter? GetLiked();
-}
-
 /// <summary>The weakest.</summary>
-public class EnemyTargetAi3(BattleCharacter owner) : EnemyTargetAi_Mostly(owner)
+public class EnemyTargetAi3(BattleCharacter owner) : EnemyTargetAi(owner)
 {
-    protected override BattleCharacter? GetLiked() => GetLowestHpDoll();
+    public override BattleCharacter? CalculateTarget() => CalculateTargetMostly(GetLowestHpDoll);
 
     private BattleCharacter? GetLowestHpDoll() => Living.MinBy(doll => doll.GetComponent<DamageableComponent>().Hp);
 }
 
 /// <summary>One of a force that the enemy's own beats.</summary>
-public class EnemyTargetAi4(BattleCharacter owner) : EnemyTargetAi_Mostly(owner)
+public class EnemyTargetAi4(BattleCharacter owner) : EnemyTargetAi(owner)
 {
-    protected override BattleCharacter? GetLiked() => GetBadForceTypeDoll();
+    public override BattleCharacter? CalculateTarget() => CalculateTargetMostly(GetBadForceTypeDoll);
 
     private BattleCharacter? GetBadForceTypeDoll() =>
         AnyOf(
@@ -125,18 +120,18 @@ public class EnemyTargetAi4(BattleCharacter owner) : EnemyTargetAi_Mostly(owner)
 }
 
 /// <summary>The one who is nearest to her burst.</summary>
-public class EnemyTargetAi5(BattleCharacter owner) : EnemyTargetAi_Mostly(owner)
+public class EnemyTargetAi5(BattleCharacter owner) : EnemyTargetAi(owner)
 {
-    protected override BattleCharacter? GetLiked() => GetHighestBurstPointDoll();
+    public override BattleCharacter? CalculateTarget() => CalculateTargetMostly(GetHighestBurstPointDoll);
 
     private BattleCharacter? GetHighestBurstPointDoll() =>
         Living.MaxBy(doll => doll.GetComponent<BurstPointComponent>().BurstPoint);
 }
 
 /// <summary>One with an ailment.</summary>
-public class EnemyTargetAi6(BattleCharacter owner) : EnemyTargetAi_Mostly(owner)
+public class EnemyTargetAi6(BattleCharacter owner) : EnemyTargetAi(owner)
 {
-    protected override BattleCharacter? GetLiked() => GetInBadStatusDoll();
+    public override BattleCharacter? CalculateTarget() => CalculateTargetMostly(GetInBadStatusDoll);
 
     private BattleCharacter? GetInBadStatusDoll() =>
         AnyOf(Living.FindAll(doll => doll.GetComponent<StatusComponent>().InBadStatus));

@@ -14,7 +14,7 @@ public class EnemyTeamAi : Ai
         {
             NodeList =
             [
-                new AiLeaf_CheckState_BattleLoop(),
+                new Leaf_CheckState_BattleLoop(),
                 new AiLeaf_CheckEnemyPhase(),
                 new AiLeaf_CheckCutsceneCommand(),
                 new AiLeaf_CheckEnemyActionPoint(),

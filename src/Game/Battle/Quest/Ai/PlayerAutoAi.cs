@@ -18,7 +18,7 @@ public class PlayerAutoAi : Ai
         {
             NodeList =
             [
-                new AiLeaf_CheckState_BattleLoop(),
+                new Leaf_CheckState_BattleLoop(),
                 new AiLeaf_CheckPlayerPhase(),
                 new AiLeaf_CheckAutoEnable(),
                 new AiLeaf_CheckCutsceneCommand(),

@@ -174,7 +174,7 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
                 [
                     new AiLeaf_CheckCutsceneCommand(),
                     new AiLeaf_CheckPlayerPhase(),
-                    new AiLeaf_CheckState_BattleLoop(),
+                    new Leaf_CheckState_BattleLoop(),
                     new Leaf_GotoState_LookAt(),
                 ],
             };
@@ -209,7 +209,7 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
                     [
                         Not(new AiLeaf_CheckCutsceneCommand()),
                         Not(new AiLeaf_CheckPlayerPhase()),
-                        Not(new AiLeaf_CheckState_BattleLoop()),
+                        Not(new Leaf_CheckState_BattleLoop()),
                     ],
                 },
                 new Leaf_GotoState_Off()

@@ -66,8 +66,8 @@ public abstract class GachaCarouselItem : FrameImage
 public abstract class GachaCarouselItemWithTwoDraws<TButton> : GachaCarouselItem
     where TButton : GachaButtonNormalWidget, new()
 {
-    private readonly TButton mSingleDraw,
-        mTenfoldDraw;
+    private readonly TButton mSingleDraw;
+    private readonly TButton mTenfoldDraw;
     private readonly int mHelpId;
 
     protected GachaCarouselItemWithTwoDraws(EGachaType kind, int helpId)

@@ -9,10 +9,8 @@ public class CoreAttackWidget
 {
     public CoreAttackWidget(Widget back)
     {
-        (_CoreAttackTime, _CoreAttackCount) = (
-            back.Bind<NumberWidget>("mcCoreAttackTime"),
-            back.Bind<CoreAttackCountWidget>("mcCoreCount")
-        );
+        _CoreAttackTime = back.Bind<NumberWidget>("mcCoreAttackTime");
+        _CoreAttackCount = back.Bind<CoreAttackCountWidget>("mcCoreCount");
         _CoreAttackCount.MaxCount = Match.ConstantData.CoreAttackMaxCount;
         FollowState(OnStateTypeChanged);
         Match.OnNetworkSequenceDataUpdatedCallback += (_, _, _) => ShowCount();

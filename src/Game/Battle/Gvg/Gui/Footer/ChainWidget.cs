@@ -55,10 +55,11 @@ public class ChainWidget : FrameImage
         var look = mSubWidgetList[(int)type];
         if (club.ComboCount == mComboCount && (look == ActiveSubWidget || mComboCount == 0))
             return;
-        (mComboCount, ActiveSubWidget) = (club.ComboCount, look);
+        mComboCount = club.ComboCount;
+        ActiveSubWidget = look;
         if (type == ESubWidgetType.Rush)
             SystemSound.Play(RushSound);
-        ActiveSubWidget.Play(mComboCount);
+        look.Play(mComboCount);
     }
 
     private void OnStateTypeChanged(EStateType state)
