@@ -107,11 +107,16 @@ public sealed class BattleViewerWalks
             player.Chooses($"EnemyType{index + 1}", type);
         }
         player.Chooses("EnemyModel1", "2101");
+        // A new player has no button for auto play, so he has nothing to tap for longer than any dead end lasts.
+        player.Enters("EnemyHpBar1", "60000");
         Starts(player);
         player.Picture("battle");
         Assert.Equal([0, 1, 2, 3], Hand.Fight.Dolls.Select(doll => (int)doll._CharacterId.CharacterType));
         Assert.Equal([0, 1, 2, 3, 4], Hand.Fight.Enemies.Select(enemy => (int)enemy._CharacterId.CharacterType));
+        var begin = player.Played;
         player.WinsTheBattle();
+        player.WaitsUntil(() => Hand.IsOver, within: 600);
+        Assert.InRange((player.Played - begin).TotalSeconds, 70, 600);
         player.LeavesTheResult("MenuQuest");
     }
 

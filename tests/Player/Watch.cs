@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Vantrel.Battle.ActionCommand;
 
 namespace Vantrel.Tests;
 
@@ -28,6 +29,7 @@ internal sealed class Watch
     private int mFrames;
     private int mLastRead = -1;
     private int mStandstill;
+    private Command? mLastAction;
 
     public TextCheck Texts { get; } = new();
     public Ears Ears { get; } = new();
@@ -59,7 +61,8 @@ internal sealed class Watch
             Notice(fault);
         if (mPointers.Fault(sight) is { } misled)
             Notice(misled);
-        mStandstill = isAwaiting || sight.Touchables().Any() ? 0 : mStandstill + FramesBetweenLooks;
+        bool hasMovedOn = HasBattleMovedOn();
+        mStandstill = isAwaiting || hasMovedOn || sight.Touchables().Any() ? 0 : mStandstill + FramesBetweenLooks;
         if (mStandstill == LongestStandstill)
             TryLastWayOut();
         if (mStandstill == LongestStandstill + TimeForEscape)
@@ -77,6 +80,15 @@ internal sealed class Watch
             return;
         foreach (string fault in Texts.Faults(sight))
             Notice(fault);
+    }
+
+    /// <summary>A battle that plays by itself offers nothing to tap, but one action follows another.</summary>
+    private bool HasBattleMovedOn()
+    {
+        var action = ServiceLocator.Get<ActionCommandManager>()?.Commands.FirstOrDefault();
+        bool isNew = action != null && action != mLastAction;
+        mLastAction = action;
+        return isNew;
     }
 
     private void TryLastWayOut()

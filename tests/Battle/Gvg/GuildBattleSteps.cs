@@ -26,20 +26,21 @@ internal static partial class GuildBattleSteps
     }
 
     /// <summary>Looks into the battle as the server has it, with the first player's place in it.</summary>
-    public static T OnServer<T>(this Player player, Func<GuildBattle, Member, T> look) =>
+    public static T OnServer<T>(this Player player, Func<GuildBattle, Member, T> look, bool isPractice = true) =>
         player.Server.With(account =>
         {
-            var battle = account.Realm.InMemory<Matches>().Of(account, isPractice: true)!.Battle;
+            var battle = account.Realm.InMemory<Matches>().Of(account, isPractice)!.Battle;
             return look(battle, battle.PlaceOf(account.UserId)!);
         });
 
-    public static void Arranges(this Player player, Action<GuildBattle, Member> change) =>
+    public static void Arranges(this Player player, Action<GuildBattle, Member> change, bool isPractice = true) =>
         player.OnServer(
             (battle, me) =>
             {
                 change(battle, me);
                 return 0;
-            }
+            },
+            isPractice
         );
 
     /// <summary>Lines of the battle's own log, as if they came from the server.</summary>
@@ -80,13 +81,14 @@ internal static partial class GuildBattleSteps
         );
 
     /// <summary>The other club leaves its front row, which starts a core attack.</summary>
-    public static void EmptiesTheOtherSide(this Player player) =>
+    public static void EmptiesTheOtherSide(this Player player, bool isPractice = true) =>
         player.Arranges(
             (battle, me) =>
             {
                 foreach (var member in battle.Against(me).Members)
                     (member.IsInFront, member.WaitsUntil) = (false, 999);
-            }
+            },
+            isPractice
         );
 
     public static void HasTheServersScores(this Player player) =>

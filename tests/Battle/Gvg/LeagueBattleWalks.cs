@@ -1,7 +1,5 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
-using Vantrel.Server;
-using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Menu;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Battle.BattleManager;
@@ -22,30 +20,40 @@ public class LeagueBattleWalks
         Player[] both = [anna, ben];
         foreach (var one in both)
             ChangesClub(one);
+        List<(int, int)> results = [];
         foreach (var one in both)
         {
             one.Tap("mcAreaArena");
             one.Picture("arena");
             one.Tap("出場する");
             one.Reaches(GvgBattleSceneManager.SceneName);
-            one.LetsStandInPlay();
+            // One of them may have gone home before the other sees the result.
+            Game.OnStateTypeChangedCallback += state =>
+            {
+                if (state is EStateType.BattleClear or EStateType.BattleFailed)
+                    results.Add((Game.TeamOf(0).Score, Game.TeamOf(1).Score));
+            };
         }
 
-        anna.Awaits(EStateType.CoreAttack, WholeLeagueBattle);
-        anna.Picture("rush", atOnce: true);
-        ben.Picture("rush", atOnce: true);
-        anna.Awaits(EStateType.BattleFinish, WholeLeagueBattle);
-        var scores = anna.Server.With(account =>
-            account.Realm.InMemory<Matches>().Of(account, isPractice: false)!.Battle.Sides.Select(side => side.Score).ToArray()
-        );
+        anna.Awaits(EStateType.BattleLoop, within: 100);
+        ben.Awaits(EStateType.BattleLoop);
+        anna.EmptiesTheOtherSide(isPractice: false);
         foreach (var one in both)
         {
-            one.WaitsUntil(() => Game.CurrentStateType is EStateType.BattleClear or EStateType.BattleFailed);
-            Assert.Equal((scores[0], scores[1]), (Game.TeamOf(0).Score, Game.TeamOf(1).Score));
-            one.Idles(1.5f);
-            one.Picture("end", atOnce: true);
+            one.Awaits(EStateType.CoreAttack);
+            one.Picture("rush", atOnce: true);
         }
-        Assert.True(3 * scores.Min() > scores.Max());
+        foreach (var one in both)
+            one.LetsStandInPlay();
+        anna.WaitsUntil(() => results.Count > 0, WholeLeagueBattle);
+        anna.Idles(1.5f);
+        anna.Picture("end", atOnce: true);
+        ben.WaitsUntil(() => results.Count == both.Length);
+        ben.Picture("end", atOnce: true);
+
+        var scores = anna.OnServer((battle, _) => (battle.Sides[0].Score, battle.Sides[1].Score), isPractice: false);
+        Assert.Equal([scores, scores], results);
+        Assert.True(3 * Math.Min(scores.Item1, scores.Item2) > Math.Max(scores.Item1, scores.Item2));
     }
 
     private static void ChangesClub(Player player)
