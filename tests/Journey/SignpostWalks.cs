@@ -116,7 +116,10 @@ public class SignpostWalks
         player.ComesBackTo(_ => { });
         player.IsAtHome();
 
-        TapsTheBanner(player, id);
+        if (player.FindsBanner(item => item is BannerItem small && small.ItemBannerId == id) is { } place)
+            player.Tap(place);
+        else
+            player.Tap("mcBannerBase");
 
         player.Sees(banner.LeadsTo >= DestinationType.Notice && banner.About != 0 ? OpeningNotice : SignOf(banner.LeadsTo));
         if (banner is { LeadsTo: DestinationType.MenuGacha, IsPickUp: true })
@@ -172,23 +175,6 @@ public class SignpostWalks
     {
         player.Tap(player.BacksOutTo("mcHomeBtn", LobbySteps.LeaveButton));
         player.IsAtHome();
-    }
-
-    private static void TapsTheBanner(Player player, int id)
-    {
-        var carousel = player.Finds<MainCarouselWidget>();
-        var small = carousel.ItemList.FirstOrDefault(item => ((BannerItem)item.Reference).ItemBannerId == id);
-        if (small == null)
-        {
-            player.Tap("mcBannerBase");
-            return;
-        }
-        for (int page = 0; page < carousel.PageCount && small.ReferenceItemWidget?.Middle().X is not (> 0 and < 640); page++)
-        {
-            player.Flick("mcBannerPageArea", Way.Left);
-            player.Idles(1);
-        }
-        player.Tap(small.ReferenceItemWidget!.Middle());
     }
 
     /// <summary>Lets others do what brings such a letter, and tells what it must lead to.</summary>

@@ -24,7 +24,8 @@ internal static class Proving
     private static readonly Look sLook = new(Hair: 10011, Face: 20011, Top: 30001, Bottom: 40001, Voice: 3001, 0, 0);
 
     public static World World { get; } = World.Load(Path.Combine(AppContext.BaseDirectory, "content"));
-    public static IEnumerable<int> Quests => Enumerable.Range(SampleFight, 12);
+    public static IEnumerable<int> Quests =>
+        World.All<Quest>().Select(quest => quest.Id).Where(id => World.KindOf(id) == QuestKind.Unlisted);
 
     /// <summary>The team for which the sample fight is tuned.</summary>
     public static int[] FirstFive => [1001, 1002, 1003, 1004, 1005];

@@ -66,12 +66,17 @@ public class WholeBattleTests
             codes.SelectMany(code => new[] { (code, true), (code, false) }).Except(missions)
         );
         // Quests give the player the first of his skills; the other is the prologue's.
-        Assert.Empty(
-            Proving
+        string[] unseen =
+        [
+            .. Proving
                 .World.All<EnemySkill>()
                 .Concat<Skill>(Proving.World.All<PlayerSkill>().Take(1))
                 .Select(skill => skill.Name)
-                .Except(words)
+                .Except(words),
+        ];
+        Assert.True(
+            unseen is [],
+            $"No enemy in content/World/quests/proving.tsv comes to use {string.Join(", ", unseen)}. Add one, with a good chance to."
         );
         Assert.Empty(
             "Sleep SleepHigh Poison PoisonHigh Dark DarkHigh WeakAbnormal WeakDamage CanNotUseSkill covers flees defeated"

@@ -23,6 +23,7 @@ public class ArchiveCallTests
         [
             .. world.Series(QuestKind.Doll, Akane).Select(quest => quest.Id).Where(id => QuestIds.SectionOf(id) == 1),
         ];
+        int EndOf(Func<MainQuest, bool> part) => world.All<MainQuest>().Last(part).Id;
         int Meeting(int model) =>
             world
                 .All<MainQuest>()
@@ -43,13 +44,13 @@ public class ArchiveCallTests
             ),
             (
                 "section",
-                UpTo(101010302),
+                UpTo(EndOf(world.Get<Section>(101010301).Holds)),
                 async anna =>
                     (await anna.Call(Calls.GetStoryArchiveTopInfo)).ArchiveChapterListList.Any(row => row.ChapterId == 101010301)
             ),
             (
                 "island",
-                UpTo(101010401),
+                UpTo(EndOf(step => step.ChapterId == 10101)),
                 async anna => (await anna.Call(Calls.GetArchiveIslandIconListInfo)).ArchiveIslandListList.Count == 2
             ),
             (
@@ -107,7 +108,8 @@ public class ArchiveCallTests
         var anna = await server.Join();
         var before = await anna.Call(Calls.GetArchiveTopInfo);
         var (coins, entries) = (before.CommonArchiveTopHeader.ArchiveCoin, before.CommonArchiveTopHeader.RegistrationCount);
-        Assert.Equal([8, 3, 2, 13], Badges(before));
+        int[] unread = Badges(before);
+        Assert.DoesNotContain(0, unread);
 
         var (first, second) = (await Detail(anna, DOLL, Akane), await Detail(anna, DOLL, Akane));
         Assert.Equal((0, 1), (first.ArchiveVisitedFlg, second.ArchiveVisitedFlg));
@@ -119,7 +121,7 @@ public class ArchiveCallTests
 
         var after = await anna.Call(Calls.GetArchiveTopInfo);
         Assert.Equal((coins + 20, 2, entries), Figures(after.CommonArchiveTopHeader));
-        Assert.Equal([7, 3, 0, 12], Badges(after));
+        Assert.Equal([unread[0] - 1, unread[1], 0, unread[3] - 1], Badges(after));
 
         static int[] Badges(ArchiveTopInfo top) => [.. top.CommonArchiveBadgeListList.Select(badge => badge.BadgeCount)];
         static (int, int, int) Figures(CommonArchiveTopHeader header) =>

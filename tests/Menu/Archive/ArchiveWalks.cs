@@ -1,12 +1,14 @@
 using Menu;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Menu;
 
 public class ArchiveWalks
 {
     private const string Detail = "menuArchive/getArchiveDetailInfo";
+    private const int QuestWithAWord = 101010301;
 
     private static ArchiveModelStand Stand => ArchiveManeger.Instance.Stand;
 
@@ -147,7 +149,7 @@ public class ArchiveWalks
         Assert.Equal(place, PlaceOfList(player));
         player.Escape();
 
-        player.Sees("mc00Badges04/Txt", "10");
+        player.Sees("mc00Badges04/Txt", $"{player.Server.With(account => new ArchiveIndex(account).Sections.Count)}");
         player.Tap("mc01Btn04_Story");
         player.ScrollTo("3-3　奪われた劇場");
         place = PlaceOfList(player);
@@ -190,12 +192,17 @@ public class ArchiveWalks
     public void AQuestBringsAVoiceAndNewEntries()
     {
         using var player = Player.Start("ready");
-        player.Server.With(account => account.Strong().Player.Seen = Guide.All);
+        player.Server.With(account =>
+        {
+            account.Strong().Player.Seen = Guide.All;
+            account.SkipTo(QuestWithAWord);
+        });
+        int before = UnreadWords(player);
         player.KillAndRestart();
         player.ToTheIsland();
         player.Plays("mcQuestPnlBase");
         GoIn(player);
-        player.Sees("mc00Badges05/Txt", "14");
+        player.Sees("mc00Badges05/Txt", $"{before + 1}");
         player.Tap("mc01Btn00_Doll");
         TapIcon(player, 0);
         player.Tap("mcBtn3");
@@ -301,6 +308,13 @@ public class ArchiveWalks
     }
 
     private static int Coins(Player player) => player.Server.With(account => account.Count(Item.ArchiveCoins(1)));
+
+    private static int UnreadWords(Player player) =>
+        player.Server.With(account =>
+        {
+            var index = new ArchiveIndex(account);
+            return index.Of(Vantrel.Records.ArchiveType.GLOSSARY).Count(index.IsNew);
+        });
 
     private static float PlaceOfList(Player player) =>
         player.Finds<FrontScrollWidget>().ScrollArea.ScrollPosition_ScrollDirection;

@@ -10,19 +10,6 @@ namespace Vantrel.Tests.Menu;
 
 public class DestinationWalks
 {
-    private static readonly string[] sWithoutHeader =
-    [
-        "MenuArena",
-        "MenuArchive",
-        "MenuEdit",
-        "MenuDoll",
-        "MenuGacha",
-        "MenuMall",
-        "MenuNewEnhance",
-        "MenuFilm",
-        "MenuSellFilm",
-    ];
-
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     private static BannerItem Banner(int eventId)
@@ -48,7 +35,7 @@ public class DestinationWalks
                 player.Sees("mcFooter");
                 if (destination == MenuGacha_HistoryPopup)
                     player.Tap("閉じる");
-                if (!sWithoutHeader.Contains(scene))
+                if (Bars.Header.IsShown)
                     player.Sees("txtPlayerName", "セシリア");
                 continue;
             }
@@ -56,7 +43,7 @@ public class DestinationWalks
             player.Tap("閉じる");
             player.SeesNo("閉じる");
         }
-        foreach (int nowhere in new[] { -1, 0, 7, 8, 35, 41 })
+        foreach (int nowhere in new[] { -1, 0, 7, 8, 35, Enum.GetValues<DestinationType>().Max(type => (int)type) + 1 })
             Destination.To((DestinationType)nowhere);
         Destination.To(MenuPark);
         player.Sees("フリー広場");

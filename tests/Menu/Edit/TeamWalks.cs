@@ -380,7 +380,7 @@ public class TeamWalks
 
         var (total, dolls) = (Total(player), Deck.DollList.ToList());
         var skills = Storage.DeckFilms.Chunk(2).SkipLast(1).Select(films => films[0]!.SkillId).ToList();
-        player.ToTheIsland();
+        player.ToTheNextBattle();
         player.Tap("mcQuestPnlBase");
         player.Sees("mcTeamSelect/txtTotal", $"{total}");
         Assert.Equal(dolls, Deck.DollList);

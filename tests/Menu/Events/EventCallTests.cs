@@ -21,6 +21,7 @@ public class EventCallTests
     private const int FirstClear = 801,
         FirstVisit = 901,
         FiveQuests = 903;
+    private const int OfTheStory = 101010102;
     private const string Ended = "終了しました";
 
     private static readonly DateTime sFirstDay = new(2027, 1, 6);
@@ -232,7 +233,7 @@ public class EventCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         var inEvent = new UpLink_EventReleaseMissionRewardGenerator { EventId = Festival, MissionIdList = [FirstClear] };
-        await anna.Win(101010301);
+        await anna.Win(OfTheStory);
         await anna.Refusal(Calls.ReceiveEventReleaseMissionReward, inEvent);
         await anna.Win(Easy);
         int presents = anna.With(account => account.Get<Presents>().All.Count);
@@ -272,9 +273,9 @@ public class EventCallTests
         {
             GoTo(server, start.AddDays(9).AddSeconds(-1));
             int counted = await QuestsCounted();
-            await anna.Win(101010102);
+            await anna.Win(OfTheStory);
             server.Pass(TimeSpan.FromSeconds(1));
-            await anna.Win(101010102);
+            await anna.Win(OfTheStory);
             Assert.Equal((counted + 1, 1), (await QuestsCounted(), await Badge()));
 
             GoTo(server, start.AddDays(12).AddSeconds(-1));

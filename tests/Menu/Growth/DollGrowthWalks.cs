@@ -318,7 +318,7 @@ public class DollGrowthWalks
         player.Escape();
 
         int gained = int.Parse(player.Reads("mc01Status/Txt_Status09")) - doll.Hp;
-        player.ToTheIsland();
+        player.ToTheNextBattle();
         player.Tap("mcQuestPnlBase");
         Assert.True(gained > 0);
         Assert.Equal(fought + gained, player.SetsOut()[0].GetComponent<DamageableComponent>().MaxHp);

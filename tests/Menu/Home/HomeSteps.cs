@@ -62,6 +62,23 @@ internal static class HomeSteps
             player.Reaches("MenuMain");
         }
 
+        /// <summary>Turns the pages of the small banners until he sees one of them; none if it is not there.</summary>
+        /// <param name="isWanted">Judges what <see cref="MainCarouselWidget"/> lists.</param>
+        public Vector2? FindsBanner(Predicate<object> isWanted)
+        {
+            var carousel = player.Finds<MainCarouselWidget>();
+            if (carousel.ItemList.FirstOrDefault(item => isWanted(item.Reference)) is not { } banner)
+                return null;
+            for (int page = 0; page < carousel.PageCount; page++)
+            {
+                if (banner.ReferenceItemWidget?.Middle().X is > 0 and < Screen.ReferenceWidth)
+                    break;
+                player.Flick("mcBannerPageArea", Way.Left);
+                player.Idles(1);
+            }
+            return banner.ReferenceItemWidget?.Middle();
+        }
+
         public void SeesBadgesCountTheirLists()
         {
             (int, int, int) Lists() =>

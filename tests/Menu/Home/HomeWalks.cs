@@ -40,9 +40,7 @@ public class HomeWalks
         player.Tap("mcFooter/mcHomeBtn");
         player.IsAtHome();
         Assert.Equal(0, Badge("mcNotice"));
-        player.Flick("mcBannerPageArea", Way.Left);
-        player.Idles(1);
-        player.Tap(new Vector2(470, 938));
+        player.Tap(BannerTo(player, DestinationType.MenuGacha));
         player.Reaches("MenuGacha");
     }
 
@@ -50,10 +48,9 @@ public class HomeWalks
     public void ABannerWhoseDatesPassWhileItIsShownAsksForAFreshHome()
     {
         using var player = Player.Start("veteran");
-        var weekly = new Vector2(166, 938);
         player.ComesBackTo(account => account.Get<Teams>()[1].Dolls[0] = account.Doll(1060).Number);
         player.IsAtHome();
-        player.Flick("mcBannerPageArea", Way.Left);
+        var weekly = BannerTo(player, DestinationType.DailyQuest);
         player.LetPass(TimeSpan.FromDays(3));
         player.Sees("消費AP減少50%");
 
@@ -62,8 +59,7 @@ public class HomeWalks
         player.Escape();
         player.Reaches("MenuMain");
         player.IsAtHome();
-        player.Flick("mcBannerPageArea", Way.Left);
-        player.Idles(2);
+        weekly = BannerTo(player, DestinationType.DailyQuest);
         player.Picture("ended");
         player.Tap(weekly);
         player.Reaches("MenuQuest");
@@ -81,11 +77,9 @@ public class HomeWalks
         player.IsAtHome();
 
         player.Tap("mcOffer");
-        for (int i = 0; i < 3; i++)
-            player.Flick("mcBannerPageArea", Way.Left);
-        player.Idles(1);
+        var last = player.FindsBanner(item => item is DestinationType.Kiveth_Offer)!.Value;
         player.Picture("offers");
-        player.Tap(new Vector2(166, 938));
+        player.Tap(last);
 
         Assert.Equal(2, wall.Opened);
     }
@@ -324,6 +318,9 @@ public class HomeWalks
             player.Tap(new Vector2(320, 500));
         }
     }
+
+    private static Vector2 BannerTo(Player player, DestinationType destination) =>
+        player.FindsBanner(item => item is BannerItem banner && banner.MissionArea == (int)destination).GetValueOrDefault();
 
     private static void OpenSettings(Player player)
     {

@@ -94,7 +94,7 @@ public class CampaignTests
             Tables = SampleWorld.With("World/islands.tsv", "1", "searchAfter", $"{NextBattle}"),
         };
         await server.Restart();
-        var anna = await server.Join();
+        var anna = await JoinBefore(server, NextBattle);
 
         await anna.Win(NextBattle);
 
@@ -120,7 +120,7 @@ public class CampaignTests
     public async Task RewardsComeOnceInALifetimeAndARepeatedReportPaysNothing()
     {
         await using var server = new TestServer("ready");
-        var anna = await server.Join();
+        var anna = await JoinBefore(server, NextBattle);
         int Money() => anna.With(account => account.Count(Item.Money(1)));
         int before = Money();
 
@@ -158,7 +158,7 @@ public class CampaignTests
     public async Task GrowthIsToldInTotalsAndEndsAtTheTop()
     {
         await using var server = new TestServer("ready");
-        var anna = await server.Join();
+        var anna = await JoinBefore(server, NextBattle);
 
         anna.With(account => account.Player.Exp = account.Player.LevelRow.Exp - 1);
         var result = await anna.Win(NextBattle);
@@ -207,7 +207,7 @@ public class CampaignTests
     public async Task AnEmptyReportClearsOnlyAnOpenTaleAndLeavesTheBattleAlone()
     {
         await using var server = new TestServer("ready");
-        var anna = await server.Join();
+        var anna = await JoinBefore(server, NextBattle, NextTale, Boss);
         await anna.Refusal(Calls.GetFinalizeData, Told(NextTale));
         await anna.Refusal(Calls.GetIslandTop, new UpLink_IslandTopGenerator { IslandId = 2 });
         await anna.Refusal(Calls.StartTutorialQuest, new Uplink_GetTutorialInitializeDataGenerator { StoryId = NextBattle });
@@ -251,7 +251,7 @@ public class CampaignTests
     public async Task AStartTakesTheApThatWasShown()
     {
         await using var server = new TestServer("ready");
-        var anna = await server.Join();
+        var anna = await JoinBefore(server, NextBattle);
         int usual = (await anna.Island()).GetMainQuestPlace(0).Story.UseAP;
         server.Pass(TimeSpan.FromHours(4 * 24 + 11));
         int shown = (await anna.Island()).GetMainQuestPlace(0).Story.UseAP;
@@ -302,5 +302,12 @@ public class CampaignTests
         foreach (int userId in strangers.Take(room).Append(strangers[0]))
             await anna.Call(Calls.Follow, new() { UserId = userId });
         Assert.Contains("上限", await anna.Refusal(Calls.Follow, new UpLink_SendFollowerGenerator { UserId = strangers[room] }));
+    }
+
+    private static async Task<Visitor> JoinBefore(TestServer server, int questId, params int[] following)
+    {
+        var visitor = await server.Join();
+        visitor.With(account => account.SkipTo(questId, following));
+        return visitor;
     }
 }

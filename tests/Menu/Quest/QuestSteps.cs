@@ -1,6 +1,8 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
+using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests;
 
@@ -24,6 +26,17 @@ internal static class QuestSteps
         player.Tap("mcFooter/mcQuestBtn");
         player.Reaches("MenuQuest");
         player.Sees("txtQuest");
+    }
+
+    /// <summary>To the island, where the story goes on with a battle.</summary>
+    public static void ToTheNextBattle(this Player player)
+    {
+        player.Server.With(account =>
+        {
+            var ahead = account.World.All<MainQuest>().Except(account.Get<Voyage>().Cleared);
+            account.SkipTo(ahead.First(step => !step.IsTale).Id);
+        });
+        player.ToTheIsland();
     }
 
     /// <summary>From a quest's panel back to the quest menu.</summary>

@@ -12,6 +12,10 @@ namespace Vantrel.Tests.Menu;
 
 public class QuestWalks
 {
+    private const int Battle = 101010301,
+        Tale = 101010302,
+        Boss = 101010401;
+
     [Fact]
     public void AtTheWeekendAQuestsPanelTellsThatItCostsLess()
     {
@@ -29,6 +33,7 @@ public class QuestWalks
         using var player = Player.Start("ready");
         player.Server.With(account =>
         {
+            account.SkipTo(Battle, Tale, Boss);
             account.Realm.Get<Follows>().All.Clear(); // so that his helper is a stranger
             account.Player.Exp = account.Player.LevelRow.Exp - 1;
         });
@@ -123,7 +128,7 @@ public class QuestWalks
     public void TheBossEndsTheChapterAndTheShipSailsOnAndBack()
     {
         using var player = Player.Start("ready");
-        player.Server.With(account => account.Strong().SkipTo(101010401));
+        player.Server.With(account => account.Strong().SkipTo(Boss));
         player.ToTheIsland();
         player.Plays("mcQuestPnlBase");
         player.Sees("2編 止まった時計の町");
@@ -351,7 +356,7 @@ public class QuestWalks
             account.Strong().Realm.Get<Follows>().All.Clear();
             account.Player.Exp = account.Player.LevelRow.Exp - 1;
         });
-        player.ToTheIsland();
+        player.ToTheNextBattle();
         player.Tap("mcQuestPnlBase");
         player.Tap("決定");
         player.Tap("mcAttributeBtn01");
@@ -449,7 +454,7 @@ public class QuestWalks
     public void AStoryWithoutItsScriptIsReportedAndTheIslandComesBack()
     {
         using var player = Player.Start("ready");
-        player.Server.With(account => account.SkipTo(101010302));
+        player.Server.With(account => account.SkipTo(Tale, Boss));
         player.ToTheIsland();
         player.Provokes("script of a story is missing");
         player.Tap("mcQuestPnlBase");
@@ -483,6 +488,7 @@ public class QuestWalks
             player.KillAndRestart();
         }
 
+        player.Server.With(account => account.SkipTo(Battle));
         StandAt(ETutorialProgress.TU010);
         player.Picture("welcome");
         player.Tap("mcTouchEvent");

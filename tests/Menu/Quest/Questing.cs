@@ -76,8 +76,16 @@ internal static class Questing
             .Append(Item.Money(result.RewardGold));
     }
 
-    /// <summary>Lets an account stand before a main quest.</summary>
-    public static void SkipTo(this ServerAccount account, int questId) => account.Get<QuestProgress>().SkipTo(questId);
+    /// <summary>
+    /// Lets an account stand before a main quest. Where more are named, they follow it, whatever the story has in between.
+    /// </summary>
+    public static void SkipTo(this ServerAccount account, int questId, params int[] following)
+    {
+        int[] left = [questId, .. following];
+        foreach (var step in account.World.All<MainQuest>().TakeWhile(step => step.Id != left[^1]))
+            if (!left.Contains(step.Id))
+                account.Get<QuestProgress>().Clear(step.Id, []);
+    }
 
     private static List<SingleResultDataGenerator> Fates(IEnumerable<StaticBattleCharacter_EnemyData> enemies, int status) =>
         [

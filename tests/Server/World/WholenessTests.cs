@@ -1,10 +1,11 @@
 using Vantrel.Assets;
 using Vantrel.Media;
 using Vantrel.Server;
+using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;
 
-/// <summary>For whoever adds to the world: names the files in which a new doll, quest, island or enemy is still missing.</summary>
+/// <summary>For whoever adds to the world: names the files in which a new doll, quest, island, enemy or skill is still missing.</summary>
 public class WholenessTests
 {
     private static readonly World sWorld = SampleWorld.Tables;
@@ -106,6 +107,26 @@ public class WholenessTests
                 "Battle/blows.json",
                 $"{blow}, the blow of {skill}"
             );
+        Assert.True(mMissing is [], string.Join('\n', mMissing));
+    }
+
+    [Fact]
+    public void EverySkillHasItsIconAndThoseOfEnemiesAreTried()
+    {
+        IEnumerable<Skill> shown = [.. sWorld.All<Burst>(), .. sWorld.All<Passive>(), .. sWorld.All<FilmSkill>()];
+        foreach (var skill in shown)
+            Needs(
+                sPaths.Contains(AssetKind.PassiveSkill.Of(skill.Id)),
+                "Assets/Pictures/skills.json",
+                $"the icon of {skill.Name} ({skill.Id})"
+            );
+        var tried = Proving
+            .Quests.SelectMany(id => sWorld.Get<Quest>(id).Waves.SelectMany(wave => wave))
+            .SelectMany(enemy => enemy.FormsIn(sWorld).Prepend(enemy))
+            .SelectMany(enemy => enemy.Skills.Select(move => move.Skill.Name))
+            .ToHashSet();
+        foreach (var skill in sWorld.All<EnemySkill>())
+            Needs(tried.Contains(skill.Name), "World/quests/proving.tsv", $"an enemy with {skill.Name} ({skill.Id})");
         Assert.True(mMissing is [], string.Join('\n', mMissing));
     }
 

@@ -8,11 +8,11 @@ namespace Vantrel.Tests.Server;
 public class WorldPictureTests
 {
     private static readonly World sWorld = SampleWorld.Tables;
+    private static readonly List<ContentPack> sFiles = ContentPack.ReadFolder(SampleWorld.ContentFolder);
 
     /// <summary>What each picture is made of, by its path.</summary>
-    private static readonly Dictionary<string, ContentNode> sPictures = ContentPack
-        .ReadFolder(SampleWorld.ContentFolder)
-        .SelectMany(pack => pack.Root["SymbolSprite"]?.Fields ?? [])
+    private static readonly Dictionary<string, ContentNode> sPictures = sFiles
+        .SelectMany(file => file.Root["SymbolSprite"]?.Fields ?? [])
         .ToDictionary();
 
     [Fact]
@@ -55,7 +55,8 @@ public class WorldPictureTests
             .. Enum.GetNames<PartColour>().Select(colour => AssetKind.AvatarColor.Of(colour)),
         ];
 
-        Assert.Empty(icons.Concat(others).Except(sPictures.Keys));
+        string[] missing = [.. icons.Concat(others).Except(sPictures.Keys).Select(path => $"{FileFor(path)} lacks {path}.")];
+        Assert.True(missing is [], string.Join('\n', missing));
         // A cache takes these as they are.
         Assert.DoesNotContain(icons, path => sPictures[path]["size"] != null);
         Assert.Distinct(icons.Select(path => string.Join(' ', sPictures[path].Texts().Select(text => text.Text))));
@@ -73,5 +74,12 @@ public class WorldPictureTests
             Says(AssetKind.FilmSmall.Of(film.Id), $"rarity={film.Rarity}");
 
         static void Says(string path, string word) => Assert.Contains(word, sPictures[path].Texts().Select(text => text.Text));
+    }
+
+    /// <summary>The file with the most pictures of the same kind.</summary>
+    private static string FileFor(string path)
+    {
+        string kind = string.Concat(path.TakeWhile(letter => !char.IsDigit(letter)));
+        return $"content/{sFiles.MaxBy(file => file.Paths.Count(other => other.StartsWith(kind, StringComparison.Ordinal)))!.File}";
     }
 }
