@@ -30,6 +30,7 @@ public class CompilerTests
     [InlineData("= a\n: あ\n= a", 4, "used twice")]
     [InlineData("story Sub_0001_01_01_00_00 題", 2, "used twice")]
     [InlineData("table id who\n| 1 | アカネ |\n| 2 | だれか |\nstory Sub_$id 題\n$who: あ", 4, "no cast 'だれか'")]
+    [InlineData("table doll\n| 1001 |\n| 1999 |\nstory Sub_$doll 題\n$name: あ", 4, "no doll '1999'")]
     public void AMistakeIsToldWithItsFileAndLine(string lines, int line, string problem)
     {
         string message = Assert.Throws<ContentException>(() => Reading.Compile(lines)).Message;

@@ -16,10 +16,15 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
 
     private Dictionary<(string Kind, string Name), string> Names => field ??= ReadNames();
 
+    /// <summary>Their names by their ids.</summary>
+    private Dictionary<string, string> Dolls => field ??= ReadDolls();
+
     public string? Find(string kind, string name) => Names.GetValueOrDefault((kind, name));
 
     public int Id(string kind, string name) =>
         int.Parse(Find(kind, name) ?? throw new FormatException($"There is no {kind} '{name}'."), CultureInfo.InvariantCulture);
+
+    public string? NameOfDoll(string id) => Dolls.GetValueOrDefault(id);
 
     public bool Has(string path) => mPaths.Contains(path);
 
@@ -42,12 +47,20 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
         mWordsOfFiles.GetValueOrDefault(file)
         ?? (mWordsOfFiles[file] = [.. LinesOf("", file).Select(line => pick(line.Words)).OfType<string>()]);
 
+    private Dictionary<string, string> ReadDolls()
+    {
+        var dolls = new Dictionary<string, string>();
+        foreach (var line in LinesOf(contentFolder, DollsFile).Skip(1))
+            if (line.Words is [var id, var name, ..])
+                dolls[id] = name;
+        return dolls;
+    }
+
     private Dictionary<(string, string), string> ReadNames()
     {
         var names = new Dictionary<(string, string), string>();
-        foreach (var doll in LinesOf(contentFolder, DollsFile).Skip(1))
-            if (doll.Words is [var id, var name, ..])
-                names[("cast", name)] = id;
+        foreach (var (id, name) in Dolls)
+            names[("cast", name)] = id;
         foreach (var line in LinesOf(contentFolder, NamesFile))
         {
             if (line.Words is not [var kind, var name, var value])

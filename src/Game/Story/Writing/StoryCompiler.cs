@@ -49,11 +49,11 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
     }
 
     /// <summary>One story for each row of the table.</summary>
-    private static IEnumerable<List<StoryLine>> Filled(List<StoryLine> pattern, List<StoryLine> table) =>
+    private IEnumerable<List<StoryLine>> Filled(List<StoryLine> pattern, List<StoryLine> table) =>
         table.Skip(1).Select(row => Filled(pattern, table[0].Words[1..], row));
 
     // What a row says is looked for there when it is wrong.
-    private static List<StoryLine> Filled(List<StoryLine> pattern, string[] columns, StoryLine row)
+    private List<StoryLine> Filled(List<StoryLine> pattern, string[] columns, StoryLine row)
     {
         string[] cells = row.Text.Trim('|').Split(" | ", StringSplitOptions.TrimEntries);
         if (cells.Length != columns.Length)
@@ -63,8 +63,14 @@ public sealed partial class StoryCompiler(StoryCatalogue catalogue)
         string Fill(StoryLine line) => Column.Replace(line.Text, column => CellOf(column.Value, line));
 
         string CellOf(string column, StoryLine line) =>
-            cells.ElementAtOrDefault(Array.IndexOf(columns, column[1..]))
+            Cell(column[1..])
+            ?? (column == "$name" ? NameOfDoll() : null)
             ?? throw line.Error($"The table has no column for '{column}'.");
+
+        string? Cell(string column) => cells.ElementAtOrDefault(Array.IndexOf(columns, column));
+
+        string? NameOfDoll() =>
+            Cell("doll") is { } id ? catalogue.NameOfDoll(id) ?? throw row.Error($"There is no doll '{id}'.") : null;
     }
 
     private void Compile(List<StoryLine> lines)
