@@ -32,6 +32,7 @@ internal sealed class Session : IDisposable
             // Only now: a start that fails must not put the saved player aside.
             PrepareFolder(options);
             Game = Keep(new GameRuntime(platform));
+            Keep(new MemoryWatch(MemoryWatch.IsMachineShort, () => Game.Post(Game.LowMemory), TimeSpan.FromSeconds(10)));
             Window.ShowIcon(new SymbolTexture { Symbol = "GameTop.swf:appIcon" }.Make());
             Game.Scenes.Load(tools.Count == 0 ? BuiltInContent.StartScene : RootScene.Name);
             Task.Run(Gui.WebPage.Rehearse);
