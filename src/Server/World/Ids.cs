@@ -27,3 +27,11 @@ internal sealed class NotOfBlowsAttribute() : ValidationAttribute("1070 to 1099 
 {
     public override bool IsValid(object? value) => value is not (>= 1070 and <= 1099);
 }
+
+/// <summary>The model of an enemy or a boss, whose ids lie on both sides of the voices'.</summary>
+internal sealed class OfEnemyAttribute()
+    : ValidationAttribute($"Enemies go from {Ids.FirstEnemy} to {Ids.LastEnemy} and from {Ids.FirstBoss} to {Ids.LastBoss}.")
+{
+    public override bool IsValid(object? value) =>
+        value is (>= Ids.FirstEnemy and <= Ids.LastEnemy) or (>= Ids.FirstBoss and <= Ids.LastBoss);
+}

@@ -7,7 +7,7 @@ namespace Vantrel.Tests.Server;
 
 public sealed class TableTests : IDisposable
 {
-    private const string Head = "id stall gives open role tp after odds";
+    private const string Head = "id stall gives open role tp after odds days";
     private const string Good = "1 tea gems*5 always Heal 10";
 
     private readonly string mFolder = Directory.CreateTempSubdirectory("vantrel-tables-").FullName;
@@ -54,7 +54,8 @@ public sealed class TableTests : IDisposable
     [InlineData("2 tea gems always Heal 10 9", "after", "prizes has no row '9'")]
     [InlineData("2 tea gems always Heal 10 1 tea,1,1", "odds", "more than 2 parts")]
     [InlineData("2 tea gems always Heal 10 1 tea,NaN", "odds", "'NaN'")]
-    [InlineData("2 tea gems always Heal 10 1 tea more", "odds", "more cells")]
+    [InlineData("2 tea gems always Heal 10 1 tea 7,3", "days", "lowest comes first")]
+    [InlineData("2 tea gems always Heal 10 1 tea 3,7 more", "days", "more cells")]
     public void AFaultIsNamedWithFileLineAndColumn(string row, string column, string words)
     {
         Write("prizes", Head, Good, "# A note counts as a line.", row);
@@ -144,7 +145,8 @@ public sealed class TableTests : IDisposable
         ERoleType Role,
         sbyte Tp,
         [KeyOf(typeof(Prize))] int? After = null,
-        Odd[]? Odds = null
+        Odd[]? Odds = null,
+        [Ascending] int[]? Days = null
     );
 
     private sealed record Odd(Stall Stall, float Chance = 1);

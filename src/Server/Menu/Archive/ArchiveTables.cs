@@ -48,13 +48,7 @@ internal sealed record PersonPage(
 
 /// <summary>The page of all enemies that have one model.</summary>
 [Table("Menu/Archive/enemies")]
-internal sealed record EnemyPage(
-    [Range(Ids.FirstEnemy, Ids.LastBoss)] int Id,
-    string Race,
-    string Length,
-    [Range(0, 5)] int Risk,
-    string Description
-);
+internal sealed record EnemyPage([OfEnemy] int Id, string Race, string Length, [Range(0, 5)] int Risk, string Description);
 
 /// <summary>A word of the glossary. Its id lies below those of all characters.</summary>
 [Table("Menu/Archive/words")]

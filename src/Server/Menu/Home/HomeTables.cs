@@ -48,7 +48,7 @@ internal sealed record Mission(
     GenericItemType? ItemKind = null,
     DestinationType? LeadsTo = null,
     [KeyOf(typeof(Mission))] int? After = null,
-    [Length(2, 2)] int[]? About = null,
+    [Length(2, 2), Ascending] int[]? About = null,
     Festival? Festival = null,
     MissionDrive? Drive = null
 )

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Vantrel.Server;
 
 /// <summary>
@@ -21,4 +23,11 @@ internal sealed class UniqueAttribute(string? within = null) : Attribute
 internal sealed class KeyOfAttribute(Type rowType) : Attribute
 {
     public Type RowType => rowType;
+}
+
+/// <summary>No value of the list is lower than the one before it, as in a range from the lowest to the highest.</summary>
+internal sealed class AscendingAttribute() : ValidationAttribute("The lowest comes first.")
+{
+    public override bool IsValid(object? value) =>
+        value is not int[] numbers || numbers.Zip(numbers.Skip(1)).All(pair => pair.First <= pair.Second);
 }
