@@ -15,11 +15,23 @@ public class GameSettingValue
     public const int AstroDisplay_SystemInfo_Default = 1;
     public const int ParkDisplay_SystemInfo_Default = 1;
 
-    private static readonly PerGame<Action<bool>?[]> sOnChanged = new(() => new Action<bool>?[3]);
+    private static readonly PerGame<Listeners> sListeners = new(() => new Listeners());
 
-    public static ref Action<bool>? OnChatOn_TimeStampChangedCallback => ref sOnChanged.Value[0];
-    public static ref Action<bool>? OnChatDisplay_StampChangedCallback => ref sOnChanged.Value[1];
-    public static ref Action<bool>? OnChatDisplay_SpeakerNameChangedCallback => ref sOnChanged.Value[2];
+    public static event Action<bool> OnChatOn_TimeStampChangedCallback
+    {
+        add => sListeners.Value.TimeStamp += value;
+        remove => sListeners.Value.TimeStamp -= value;
+    }
+    public static event Action<bool> OnChatDisplay_StampChangedCallback
+    {
+        add => sListeners.Value.Stamp += value;
+        remove => sListeners.Value.Stamp -= value;
+    }
+    public static event Action<bool> OnChatDisplay_SpeakerNameChangedCallback
+    {
+        add => sListeners.Value.SpeakerName += value;
+        remove => sListeners.Value.SpeakerName -= value;
+    }
 
     // Notifications.
     public static bool Push_recoveryAp
@@ -52,19 +64,19 @@ public class GameSettingValue
     public static bool ChatOn_TimeStamp
     {
         get => Get(ChatOn_TimeStamp_Default);
-        set => Change(ChatOn_TimeStamp, value, OnChatOn_TimeStampChangedCallback);
+        set => Change(ChatOn_TimeStamp, value, sListeners.Value.TimeStamp);
     }
 
     public static bool ChatDisplay_Stamp
     {
         get => Get(ChatDisplay_Stamp_Default);
-        set => Change(ChatDisplay_Stamp, value, OnChatDisplay_StampChangedCallback);
+        set => Change(ChatDisplay_Stamp, value, sListeners.Value.Stamp);
     }
 
     public static bool ChatDisplay_SpeakerName
     {
         get => Get(ChatDisplay_SpeakerName_Default);
-        set => Change(ChatDisplay_SpeakerName, value, OnChatDisplay_SpeakerNameChangedCallback);
+        set => Change(ChatDisplay_SpeakerName, value, sListeners.Value.SpeakerName);
     }
 
     // What the chat of a guild battle lists, and last that of rooms and the lobby.
@@ -111,5 +123,13 @@ public class GameSettingValue
             return;
         Set(value, name);
         Multicast.Raise(onChanged, value);
+    }
+
+    /// <summary>Who wants to hear of a change in what the chat shows.</summary>
+    private sealed class Listeners
+    {
+        public Action<bool>? TimeStamp;
+        public Action<bool>? Stamp;
+        public Action<bool>? SpeakerName;
     }
 }

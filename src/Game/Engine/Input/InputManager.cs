@@ -51,12 +51,36 @@ public partial class InputManager : IService
         }
     }
 
-    public ref Action<InputManager>? OnMouseDownCallback => ref mInternal.OnMouseDownCallback;
-    public ref Action<InputManager>? OnMouseUpCallback => ref mInternal.OnMouseUpCallback;
-    public ref Action<InputManager>? OnMouseMoveCallback => ref mInternal.OnMouseMoveCallback;
-    public ref Action<InputManager>? OnMouseDownAnyCallback => ref mInternal_Any.OnMouseDownCallback;
-    public ref Action<InputManager>? OnMouseUpAnyCallback => ref mInternal_Any.OnMouseUpCallback;
-    public ref Action<InputManager>? OnMouseMoveAnyCallback => ref mInternal_Any.OnMouseMoveCallback;
+    public Action<InputManager>? OnMouseDownCallback
+    {
+        get => mInternal.OnMouseDownCallback;
+        set => mInternal.OnMouseDownCallback = value;
+    }
+    public Action<InputManager>? OnMouseUpCallback
+    {
+        get => mInternal.OnMouseUpCallback;
+        set => mInternal.OnMouseUpCallback = value;
+    }
+    public Action<InputManager>? OnMouseMoveCallback
+    {
+        get => mInternal.OnMouseMoveCallback;
+        set => mInternal.OnMouseMoveCallback = value;
+    }
+    public Action<InputManager>? OnMouseDownAnyCallback
+    {
+        get => mInternal_Any.OnMouseDownCallback;
+        set => mInternal_Any.OnMouseDownCallback = value;
+    }
+    public Action<InputManager>? OnMouseUpAnyCallback
+    {
+        get => mInternal_Any.OnMouseUpCallback;
+        set => mInternal_Any.OnMouseUpCallback = value;
+    }
+    public Action<InputManager>? OnMouseMoveAnyCallback
+    {
+        get => mInternal_Any.OnMouseMoveCallback;
+        set => mInternal_Any.OnMouseMoveCallback = value;
+    }
 
     public Vector3 LastPosition => mInternal.LastPosition;
     public Vector3 CurrentPosition => mInternal.CurrentPosition;

@@ -10,22 +10,46 @@ public partial class LoadingManager
         mOnLoadingFinished = new();
 
     /// <summary>The covering of the screen begins.</summary>
-    public ref Action? OnFadeInStartPermanentCallback => ref mOnFadeInStart.Permanent;
+    public event Action OnFadeInStartPermanentCallback
+    {
+        add => mOnFadeInStart.Permanent += value;
+        remove => mOnFadeInStart.Permanent -= value;
+    }
 
     /// <summary>The screen is covered.</summary>
-    public ref Action? OnFadeInFinishPermanentCallback => ref mOnFadeInFinish.Permanent;
+    public event Action OnFadeInFinishPermanentCallback
+    {
+        add => mOnFadeInFinish.Permanent += value;
+        remove => mOnFadeInFinish.Permanent -= value;
+    }
 
     /// <summary>The uncovering of the screen begins.</summary>
-    public ref Action? OnFadeOutStartPermanentCallback => ref mOnFadeOutStart.Permanent;
+    public event Action OnFadeOutStartPermanentCallback
+    {
+        add => mOnFadeOutStart.Permanent += value;
+        remove => mOnFadeOutStart.Permanent -= value;
+    }
 
     /// <summary>The new scene is in full view.</summary>
-    public ref Action? OnFadeOutFinishPermanentCallback => ref mOnFadeOutFinish.Permanent;
+    public event Action OnFadeOutFinishPermanentCallback
+    {
+        add => mOnFadeOutFinish.Permanent += value;
+        remove => mOnFadeOutFinish.Permanent -= value;
+    }
 
     /// <summary>The old scene has let go, and the new one is about to be loaded.</summary>
-    public ref Action? OnLoadingStartPermanentCallback => ref mOnLoadingStart.Permanent;
+    public event Action OnLoadingStartPermanentCallback
+    {
+        add => mOnLoadingStart.Permanent += value;
+        remove => mOnLoadingStart.Permanent -= value;
+    }
 
     /// <summary>The new scene is there, but it may still prepare itself.</summary>
-    public ref Action? OnLoadingFinishedPermanentCallback => ref mOnLoadingFinished.Permanent;
+    public event Action OnLoadingFinishedPermanentCallback
+    {
+        add => mOnLoadingFinished.Permanent += value;
+        remove => mOnLoadingFinished.Permanent -= value;
+    }
 
     public void RegisterOnFadeInStartCallback(Action callback) => mOnFadeInStart.Once += callback;
 

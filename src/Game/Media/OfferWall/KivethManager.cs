@@ -25,13 +25,33 @@ public class KivethManager
     public static KivethManager Instance => sInstance.Value;
 
     // Screens come and go, so each sets its callbacks and takes them back.
-    public static ref Action<ResultState>? offerDelegate => ref Instance.mOnOffer;
-    public static ref Action<ResultState>? widgetDelegate => ref Instance.mOnWidget;
-    public static ref Action<bool>? widgetStatusDelegate => ref Instance.mOnWidgetStatus;
-    public static ref Action? connetSuccessDelegate => ref Instance.mOnConnected;
+    public static Action<ResultState>? offerDelegate
+    {
+        get => Instance.mOnOffer;
+        set => Instance.mOnOffer = value;
+    }
+    public static Action<ResultState>? widgetDelegate
+    {
+        get => Instance.mOnWidget;
+        set => Instance.mOnWidget = value;
+    }
+    public static Action<bool>? widgetStatusDelegate
+    {
+        get => Instance.mOnWidgetStatus;
+        set => Instance.mOnWidgetStatus = value;
+    }
+    public static Action? connetSuccessDelegate
+    {
+        get => Instance.mOnConnected;
+        set => Instance.mOnConnected = value;
+    }
 
     /// <summary>The music that goes on when the offer wall closes.</summary>
-    public static ref int offerCloseRePlayuMusicNo => ref Instance.mMusicNo;
+    public static int offerCloseRePlayuMusicNo
+    {
+        get => Instance.mMusicNo;
+        set => Instance.mMusicNo = value;
+    }
 
     public bool IsWidgetAvailable => Kiveth.IsConnecting() && mIsWidgetAvailable;
 

@@ -36,6 +36,7 @@ public abstract class FrontScreen : Component
     /// </summary>
     protected virtual void TakeDown() { }
 
+    /// <summary>The scene is being destroyed. A screen that was taken down has nothing left to do here.</summary>
     protected virtual void MenuOnDestroy() { }
 
     /// <summary>The scene is about to be unloaded.</summary>

@@ -34,6 +34,8 @@ public class MenuQuest : FrontScreen
         App.Scenes.SetActive(Object.Scene!);
     }
 
+    protected override void TakeDown() => ServiceLocator.UnregisterService<QuestHelper>();
+
     protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.MenuQuest);
@@ -46,6 +48,4 @@ public class MenuQuest : FrontScreen
         mManager.Request();
         return null;
     }
-
-    protected override void MenuOnDestroy() => ServiceLocator.UnregisterService<QuestHelper>();
 }

@@ -7,7 +7,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 {
     private const int MostShown = 999999;
 
-    /// <summary>No camera moves so many metres in a frame but by a cut.</summary>
+    /// <summary>A camera that moves so many metres in one frame has cut to another shot.</summary>
     private const float Cut = 1.5f;
 
     /// <summary>Whatever has been seen for so long does not go on into the next shot.</summary>

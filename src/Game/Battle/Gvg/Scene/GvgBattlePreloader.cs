@@ -18,7 +18,7 @@ public sealed class GvgBattlePreloader : IService
     private bool mIsLoaded;
     private bool mIsRegistered;
 
-    /// <summary>Who comes too late is told at once.</summary>
+    /// <summary>Whoever subscribes when all is loaded is called at once.</summary>
     public event Action OnLoadingFinishedCallback
     {
         add

@@ -9,7 +9,7 @@ namespace Menu;
 /// <summary>An island's picture, with the way to its introduction.</summary>
 public sealed class ArchivePlaceDetailTop : ArchiveDetailPopupBase
 {
-    private ArchiveIslandInfo mArchivelandInfo = null!;
+    private ArchiveIslandInfo mIsland = null!;
     private string mIslandName = "";
 
     protected override Widget Layer => Gui.Root_Background;
@@ -44,13 +44,13 @@ public sealed class ArchivePlaceDetailTop : ArchiveDetailPopupBase
     {
         var popup = Manager.GetArchivePlaceIntroducePopup();
         popup.OnBack = () => ShowControls(true);
-        popup.OpenPopup(mIslandName, mArchivelandInfo);
+        popup.OpenPopup(mIslandName, mIsland);
         ShowControls(false);
     }
 
     private void SetView(ArchiveIslandInfo info)
     {
-        mArchivelandInfo = info;
+        mIsland = info;
         BackGround.ShowPicture(done => done(ResourceManager.Instance.GetIslandTopImage(Selection.archiveId)));
         SetVisible("mcIsland", true);
         SetText("mc03Title01/txtDeburiName", mIslandName);

@@ -32,9 +32,21 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
 
     public Action? OnOpenButtonClosingEnterCallback { get; set; }
 
-    public ref Action<ChatBase>? OnChangeCurrentChat => ref mChatLogWidget.OnChangeCurrentChat;
-    public ref Action<Keyboard>? OnKeyboardOpenedCallback => ref mInputWidget.Field.OnKeyboardOpenedCallback;
-    public ref Action<Keyboard?>? OnKeyboardClosedCallback => ref mInputWidget.Field.OnKeyboardClosedCallback;
+    public event Action<ChatBase> OnChangeCurrentChat
+    {
+        add => mChatLogWidget.OnChangeCurrentChat += value;
+        remove => mChatLogWidget.OnChangeCurrentChat -= value;
+    }
+    public event Action<Keyboard> OnKeyboardOpenedCallback
+    {
+        add => mInputWidget.Field.OnKeyboardOpenedCallback += value;
+        remove => mInputWidget.Field.OnKeyboardOpenedCallback -= value;
+    }
+    public event Action<Keyboard?> OnKeyboardClosedCallback
+    {
+        add => mInputWidget.Field.OnKeyboardClosedCallback += value;
+        remove => mInputWidget.Field.OnKeyboardClosedCallback -= value;
+    }
 
     /// <summary>The channel whose tab is chosen.</summary>
     public ChatBase? CurrentChat => mChatLogWidget.CurrentChat;

@@ -18,7 +18,7 @@ public class GvgCutin : AnimationWidget
         PlayAnimation(0, LastFrame);
     }
 
-    /// <summary>Its end is not told.</summary>
+    /// <summary>Ends it without a word to whoever waits for its end.</summary>
     public virtual void Cancel()
     {
         RemoveFinishCallback();

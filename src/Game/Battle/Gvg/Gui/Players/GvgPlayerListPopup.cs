@@ -20,7 +20,7 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
     public GvgPlayerListPopup(string path)
         : base(path) { }
 
-    /// <summary>Who comes too late is told at once.</summary>
+    /// <summary>Whoever subscribes when it is there already is called at once.</summary>
     public event Action OnInitializedCallback
     {
         add
