@@ -79,6 +79,9 @@ internal static class HomeSteps
             return banner.ReferenceItemWidget?.Middle();
         }
 
+        public Vector2 BannerTo(DestinationType destination) =>
+            player.FindsBanner(item => item is BannerItem banner && banner.MissionArea == (int)destination).GetValueOrDefault();
+
         public void SeesBadgesCountTheirLists()
         {
             (int, int, int) Lists() =>

@@ -40,7 +40,7 @@ public class HomeWalks
         player.Tap("mcFooter/mcHomeBtn");
         player.IsAtHome();
         Assert.Equal(0, Badge("mcNotice"));
-        player.Tap(BannerTo(player, DestinationType.MenuGacha));
+        player.Tap(player.BannerTo(DestinationType.MenuGacha));
         player.Reaches("MenuGacha");
     }
 
@@ -50,7 +50,7 @@ public class HomeWalks
         using var player = Player.Start("veteran");
         player.ComesBackTo(account => account.Get<Teams>()[1].Dolls[0] = account.Doll(1060).Number);
         player.IsAtHome();
-        var weekly = BannerTo(player, DestinationType.DailyQuest);
+        var weekly = player.BannerTo(DestinationType.DailyQuest);
         player.LetPass(TimeSpan.FromDays(3));
         player.Sees("消費AP減少50%");
 
@@ -59,7 +59,7 @@ public class HomeWalks
         player.Escape();
         player.Reaches("MenuMain");
         player.IsAtHome();
-        weekly = BannerTo(player, DestinationType.DailyQuest);
+        weekly = player.BannerTo(DestinationType.DailyQuest);
         player.Picture("ended");
         player.Tap(weekly);
         player.Reaches("MenuQuest");
@@ -318,9 +318,6 @@ public class HomeWalks
             player.Tap(new Vector2(320, 500));
         }
     }
-
-    private static Vector2 BannerTo(Player player, DestinationType destination) =>
-        player.FindsBanner(item => item is BannerItem banner && banner.MissionArea == (int)destination).GetValueOrDefault();
 
     private static void OpenSettings(Player player)
     {

@@ -23,7 +23,7 @@ public class LobbyWalks
         using var player = Player.Start();
         player.IsAtHome();
         player.Picture("banner");
-        player.Tap(new Vector2(166, 938));
+        player.Tap(player.BannerTo(DestinationType.MenuPark));
         player.WaitsUntil(() => ServiceLocator.Get<LobbyService>()?.GuiManager.TicketMessage.IsVisible == true);
         Assert.True(Own.Model.Position.Y > 10);
         player.Idles(0.4f);
