@@ -65,6 +65,29 @@ public sealed class BindingTests : IDisposable
         Assert.Equal(1, part.Deaths);
     }
 
+    [Fact]
+    public void APartFindsItsOwnPartsInItsConstructor()
+    {
+        var screen = mGame.Show<FrameImage>("mcScreen");
+
+        Assert.Equal("mcOkBtn", screen.Bind<Window>("mcWin").Button.Name);
+        string missing = Assert.Throws<InvalidOperationException>(() => screen.Bind<Window>("mcWin/mcOkBtn")).Message;
+        Assert.StartsWith("Window needs mcOkBtn", missing);
+    }
+
+    private sealed class Window : FrameImage
+    {
+        private readonly EmptyWidget mMadeBefore = new();
+
+        public Window()
+        {
+            AddChild(mMadeBefore);
+            Button = Bind<ButtonWidget>("mcOkBtn");
+        }
+
+        public ButtonWidget Button { get; }
+    }
+
     private sealed class Mortal : FrameImage
     {
         public int Deaths { get; private set; }

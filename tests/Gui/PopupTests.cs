@@ -137,8 +137,22 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0, mGame.Gui.Root_Popup.GetChildCount());
     }
 
-    private sealed class TestPopup() : StatefulAnimationWidget("Test.swf:mcPopup"), IPopupWidget
+    private sealed class TestPopup : StatefulAnimationWidget, IPopupWidget
     {
+        public TestPopup()
+            : base("Test.swf:mcPopup")
+        {
+            SetKeyframe_OpeningEnd(4);
+            SetKeyframe_ClosingEnd(9);
+            Bind<FrameImage>("mcBg").MouseEnabled = true;
+            Bind<ButtonWidget>("mcWin/mcCloseBtn").OnButtonClickedCallback += _ => Hide();
+            _StateMachine.OnExitStateCallback += left =>
+            {
+                if (left == State_Closing)
+                    IPopupWidgetExtension.Close(this);
+            };
+        }
+
         public Action<IPopupWidget>? OnOpened { get; set; }
         public Action<IPopupWidget>? OnClosed { get; set; }
 
@@ -149,20 +163,6 @@ public sealed class PopupTests : IDisposable
             Input._SpecialKeyManager.BackKey.PushPressedCallback(Hide);
         }
 
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            SetKeyframe_OpeningEnd(4);
-            SetKeyframe_ClosingEnd(9);
-            LoadWidgetByName<FrameImage>("mcBg")!.MouseEnabled = true;
-            LoadWidgetByPath<ButtonWidget>("mcWin/mcCloseBtn")!.OnButtonClickedCallback += _ => Hide();
-            _StateMachine.OnExitStateCallback += left =>
-            {
-                if (left == State_Closing)
-                    IPopupWidgetExtension.Close(this);
-            };
-        }
-
         private void Hide()
         {
             Input._SpecialKeyManager.BackKey.PopPressedCallback(Hide);
@@ -170,9 +170,20 @@ public sealed class PopupTests : IDisposable
         }
     }
 
-    private sealed class TestPanel() : AbstractStatefulAnimationWidget<TestPanel>("Test.swf:mcPopup")
+    private sealed class TestPanel : AbstractStatefulAnimationWidget<TestPanel>
     {
         private bool mIsEnabled = true;
+
+        public TestPanel()
+            : base("Test.swf:mcPopup")
+        {
+            State_Closed = new StateClass_Closed();
+            State_Opening = new StateClass_Opening();
+            State_Opened = new StateClass_Opened();
+            State_Closing = new StateClass_Closing();
+            State_Disabled = new StateClass_Disabled();
+            _StateMachine.CurrentState = State_Closed;
+        }
 
         public override int Keyframe_OpeningBegin => 0;
         public override int Keyframe_OpeningEnd => 4;
@@ -185,17 +196,6 @@ public sealed class PopupTests : IDisposable
         {
             mIsEnabled = isEnabled;
             _StateMachine.CurrentState.OnEnableChanged(this);
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            State_Closed = new StateClass_Closed();
-            State_Opening = new StateClass_Opening();
-            State_Opened = new StateClass_Opened();
-            State_Closing = new StateClass_Closing();
-            State_Disabled = new StateClass_Disabled();
-            _StateMachine.CurrentState = State_Closed;
         }
     }
 }

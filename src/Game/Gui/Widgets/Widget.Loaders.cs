@@ -1,10 +1,14 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+using System.Runtime.ExceptionServices;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Gui;
 
 public abstract partial class Widget
 {
+    private static readonly PerGame<(Type Widget, DisplayObject Object)?> sLoading = new();
+
     /// <summary>Makes the clip of a linkage path, such as "NowLoading.swf:mcLoading", and a widget for it.</summary>
     public static T CreateWidget<T>(string path)
         where T : Widget, new() => LoadWidget<T>(new CustomMovieClip(path));
@@ -16,9 +20,22 @@ public abstract partial class Widget
     {
         if (displayObject == null)
             return null;
-        var widget = new T();
-        widget.Initialize(displayObject);
-        return widget;
+        var outer = sLoading.Value;
+        sLoading.Value = (typeof(T), displayObject);
+        try
+        {
+            return new T();
+        }
+        catch (TargetInvocationException failure) when (failure.InnerException is { } cause)
+        {
+            // new T() wraps what a constructor throws.
+            ExceptionDispatchInfo.Throw(cause);
+            throw;
+        }
+        finally
+        {
+            sLoading.Value = outer;
+        }
     }
 
     public T? LoadWidgetAtIndex<T>(int index)
@@ -62,6 +79,15 @@ public abstract partial class Widget
 
     public List<T> GetAllObjectsOfType<T>()
         where T : DisplayObject => [.. mContainer!.Children.OfType<T>()];
+
+    // The type tells a widget from those that its field initialisers make before its turn comes.
+    private DisplayObject? TakeLoadedObject()
+    {
+        if (sLoading.Value is not { } loading || loading.Widget != GetType())
+            return null;
+        sLoading.Value = null;
+        return loading.Object;
+    }
 
     private static T? WithSound<T>(T? widget, int soundId)
         where T : Widget

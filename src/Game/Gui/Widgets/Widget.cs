@@ -8,9 +8,16 @@ namespace Vantrel.Gui;
 /// </summary>
 public abstract partial class Widget
 {
-    protected Widget() { }
+    /// <summary>
+    /// What LoadWidget makes is bound here, so its constructor finds its parts like any other. The rest waits for Initialize.
+    /// </summary>
+    protected Widget()
+    {
+        if (TakeLoadedObject() is { } displayObject)
+            Initialize(displayObject);
+    }
 
-    protected Widget(DisplayObject displayObject) => Initialize(displayObject);
+    protected Widget(DisplayObject displayObject) => Initialize(TakeLoadedObject() ?? displayObject);
 
     /// <summary>Free for the owner of the widget.</summary>
     public object? UserData { get; set; }
@@ -100,7 +107,10 @@ public abstract partial class Widget
         OnInitialize();
     }
 
-    /// <summary>Sets the widget up once it is bound; it finds and binds its parts here.</summary>
+    /// <summary>
+    /// Sets up what base widgets need each time they are bound. Screens bind their parts in their constructor instead: this
+    /// runs before it, when of a derived class only field initialisers and a primary constructor's parameters are there.
+    /// </summary>
     protected virtual void OnInitialize() { }
 
     /// <summary>Releases what the widget holds. It is not used afterwards.</summary>
