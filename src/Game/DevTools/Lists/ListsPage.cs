@@ -102,7 +102,9 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
         {
             base.OnInitialize();
             Bind<ItemCellWidget>("mcCell").MouseEnabled = false;
-            BindButton("mcDetailBtn", () => OnAsked(mNumber));
+            BindButton("mcDetailBtn", Ask);
         }
+
+        private void Ask() => OnAsked(mNumber);
     }
 }

@@ -59,8 +59,8 @@ public partial class FreeRunChatBalloonListWidget
 
     protected override void OnInitialize()
     {
-        mStampTextureCache.SetClearTexture(mClearStamp);
         base.OnInitialize();
+        mStampTextureCache.SetClearTexture(mClearStamp);
     }
 
     protected override void OnDestroy()

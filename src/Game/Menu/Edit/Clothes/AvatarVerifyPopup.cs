@@ -24,12 +24,14 @@ public class AvatarVerifyPopup() : VerifyPopup("TeamEdit.swf:mcPopupAvaterVerify
         base.OnInitialize();
         var panel = Bind<FrameImage>("mcWin/mcMainAvaterPnl");
         panel.MouseEnabled = true;
-        panel.OnMouseClickCallback += _ =>
-        {
-            if (!IsOpen)
-                return;
-            HidePopup(); // or its question would be about another slot
-            OnPanelTapped();
-        };
+        panel.OnMouseClickCallback += _ => LeadToList();
+    }
+
+    private void LeadToList()
+    {
+        if (!IsOpen)
+            return;
+        HidePopup(); // or its question would be about another slot
+        OnPanelTapped();
     }
 }

@@ -167,6 +167,11 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
             }
         }
 
-        protected override void OnInitialize() => (MouseEnabled, IsOpen) = (true, false);
+        protected override void OnInitialize()
+        {
+            base.OnInitialize();
+            MouseEnabled = true;
+            IsOpen = false;
+        }
     }
 }
