@@ -35,6 +35,9 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>The same where there must be one.</summary>
+    public static Camera Current => Main ?? throw new InvalidOperationException("The scene has no main camera.");
+
     /// <summary>All enabled cameras.</summary>
     internal static List<Camera> All => sAll.Value;
 

@@ -75,12 +75,19 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>The same for one that must be there.</summary>
+    public T Require<T>()
+        where T : class => Get<T>() ?? throw Missing<T>();
+
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>The first match on this object or below it, depth first in the order of the children.</summary>
     public T? GetInChildren<T>(bool inactiveToo = false)
         where T : class => IsTemplate || IsSearched(inactiveToo) ? FindBelow<T>(inactiveToo) : null;
+
+    public T RequireInChildren<T>(bool inactiveToo = false)
+        where T : class => GetInChildren<T>(inactiveToo) ?? throw Missing<T>();
 
     public List<T> GetAllInChildren<T>(bool inactiveToo = false)
         where T : class
@@ -205,6 +212,8 @@ public sealed class SceneObject
     private bool IsVisible(Component component) => component.IsAlive || !IsAlive;
 
     private bool IsSearched(bool inactiveToo) => inactiveToo || (IsTemplate ? ActiveSelf : ActiveInHierarchy);
+
+    private InvalidOperationException Missing<T>() => new($"{Name} has no {typeof(T).Name}.");
 
     private T? FindBelow<T>(bool inactiveToo)
         where T : class

@@ -20,6 +20,9 @@ public partial class BattleCharacter
         }
     }
 
+    /// <summary>The same for one whose model has been loaded.</summary>
+    public SceneObject Body => mGameObject ?? throw new InvalidOperationException($"{_CharacterId} has no model.");
+
     protected BattleModels Models { get; } = BattleManager.Instance?.Models ?? new BattleModels();
 
     public Transform? transform => mGameObject?.Transform;

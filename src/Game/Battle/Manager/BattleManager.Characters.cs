@@ -16,6 +16,11 @@ public partial class BattleManager
     public IReadOnlyList<BattleCharacter> CharacterList => mBattleCharacterList;
     public CharacterId LocalPlayerId { get; set; }
     public BattleCharacter_Player? LocalPlayer { get; private set; }
+
+    /// <summary>The same for a battle that has begun.</summary>
+    public BattleCharacter_Player OwnPlayer =>
+        LocalPlayer ?? throw new InvalidOperationException("The local player has not entered the battle.");
+
     public BattleCharacter_Camera? CameraCharacter { get; private set; }
 
     /// <summary>By team id.</summary>
@@ -26,6 +31,13 @@ public partial class BattleManager
 
     public T? GetTeam<T>(int teamId)
         where T : Team => GetTeam(teamId) as T;
+
+    /// <summary>A team of a battle that has begun.</summary>
+    public Team RequireTeam(int teamId) =>
+        GetTeam(teamId) ?? throw new InvalidOperationException($"The battle has no team {teamId}.");
+
+    public T RequireTeam<T>(int teamId)
+        where T : Team => (T)RequireTeam(teamId);
 
     public List<BattleCharacter>? GetBattleCharacterListOfTeam(int teamId) => GetTeam(teamId)?.CharacterList;
 
@@ -45,6 +57,10 @@ public partial class BattleManager
     }
 
     public BattleCharacter? FindBattleCharacter(CharacterId id) => mBattleCharacterDictionary.GetValueOrDefault(id);
+
+    /// <summary>The same for one that the battle knows.</summary>
+    public BattleCharacter RequireBattleCharacter(CharacterId id) =>
+        FindBattleCharacter(id) ?? throw new InvalidOperationException($"The battle has no character {id}.");
 
     public T? FindBattleCharacter<T>(CharacterId id)
         where T : BattleCharacter => FindBattleCharacter(id) as T;

@@ -19,7 +19,6 @@ public class VirtualController : IService
     public void UnregisterVirtualController(Type type) => mControllerList.Remove(type);
 
     /// <summary>The handler registered for a class; without one, a new handler whose commands do nothing.</summary>
-    public T? GetVirtualController<T>()
-        where T : class, IVirtualController, new() =>
-        mControllerList.Find(typeof(T)) is { } controller ? controller as T : new T();
+    public T GetVirtualController<T>()
+        where T : class, IVirtualController, new() => mControllerList.Find(typeof(T)) as T ?? new T();
 }

@@ -18,6 +18,9 @@ public class FrameImage : Widget
 
     public CustomMovieClip? mMovieClip => mDisplayObject as CustomMovieClip;
 
+    /// <summary>The same for those that are not bound to a text or picture.</summary>
+    public CustomMovieClip Clip => mMovieClip ?? throw new InvalidOperationException($"{this} shows no clip.");
+
     /// <summary>The frame that is shown, from 0. Setting it stops the clip. Texts and pictures have a single one.</summary>
     public virtual int CurrentFrame
     {
