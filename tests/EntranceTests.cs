@@ -27,23 +27,27 @@ public class EntranceTests
         );
     }
 
-    [Fact]
-    public void AFoldersFilesShareItsNamespaces()
+    [Theory]
+    [InlineData("Game")]
+    [InlineData("Server")]
+    public void AFoldersFilesShareItsNamespaces(string project)
     {
-        var namespaces = ReadFolders("Game")
+        // What lies in no folder has the project's own.
+        var namespaces = ReadFolders(project)
             .SelectMany(cells => cells[0].Select(folder => (Folder: folder + "/", Names: cells[1])))
+            .Append((Folder: "", Names: [$"Vantrel.{project}"]))
             .ToArray();
-        string game = Checkout.PathOf("src/Game");
+        string root = Checkout.PathOf($"src/{project}");
         var faults =
-            from path in Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories)
-            let file = Path.GetRelativePath(game, path).Replace('\\', '/')
+            from path in Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories)
+            let file = Path.GetRelativePath(root, path).Replace('\\', '/')
             let folder = namespaces
                 .Where(row => file.StartsWith(row.Folder, StringComparison.Ordinal))
                 .MaxBy(row => row.Folder.Length)
             let name = Regex.Match(File.ReadAllText(path), "^namespace (.+);", RegexOptions.Multiline).Groups[1].Value
             where
-                folder.Names is not { } names
-                || (!names.Contains(name) && !name.StartsWith(names[0] + '.', StringComparison.Ordinal))
+                !folder.Names.Contains(name)
+                && (folder.Folder == "" || !name.StartsWith(folder.Names[0] + '.', StringComparison.Ordinal))
             select $"{file} is in {name}";
         Assert.Empty(faults);
     }
