@@ -163,7 +163,10 @@ public class EntranceTests
         private string? FolderOf(SyntaxTree file)
         {
             if (!mFolders.TryGetValue(file, out string? folder))
-                mFolders[file] = folder = Longest(entrances.Keys) ?? Longest(order.SelectMany(row => row));
+            {
+                folder = Longest(entrances.Keys) ?? Longest(order.SelectMany(row => row));
+                mFolders[file] = folder;
+            }
             return folder;
 
             string? Longest(IEnumerable<string> folders) => folders.Where(name => LiesIn(file, name)).MaxBy(name => name.Length);

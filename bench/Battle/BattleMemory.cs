@@ -11,10 +11,10 @@ namespace Vantrel.Bench.Window;
 internal static class BattleMemory
 {
     private const int TrainingGround = 109990102;
-    private const int Battles = 20,
-        ComparedBattles = 5,
-        MostGrowthInMegabytes = 4,
-        Haste = 4;
+    private const int Battles = 20;
+    private const int ComparedBattles = 5;
+    private const int MostGrowthInMegabytes = 4;
+    private const int Haste = 4;
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
 
@@ -44,7 +44,7 @@ internal static class BattleMemory
     private static void Fight(ShownGame game)
     {
         game.Serve(account =>
-            account.Get<Vantrel.Server.Accounts.Ap>().Add(account.World.Get<Vantrel.Server.Quest>(TrainingGround).Ap)
+            account.Get<Vantrel.Server.Accounts.Ap>().Add(account.World.Get<Vantrel.Server.Worlds.Quest>(TrainingGround).Ap)
         );
         Calls.GetInitializeData.Send(new() { StoryId = TrainingGround, TeamId = 1 }, QuestEntry.Begin);
         game.PlayUntil(() => IsWaiting);

@@ -31,7 +31,7 @@ internal static class Battles
         }
         if (options["--count"] < 1 || options["--cores"] < 1 || options["--level"] < 1)
             return Refuse(Usage);
-        if (Proving.World.Find<Vantrel.Server.Quest>(options["--quest"]) == null)
+        if (Proving.World.Find<Vantrel.Server.Worlds.Quest>(options["--quest"]) == null)
             return Refuse($"There is no quest {options["--quest"]}.");
         if (options["--count"] > 1 && Environment.GetEnvironmentVariable(YoungHeap) == null)
             return RunWithRoom(arguments);
@@ -108,7 +108,8 @@ internal static class Battles
         {
             var outcomes = new BattleOutcome[count];
             int next = -1;
-            var (clock, used) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+            var clock = Stopwatch.StartNew();
+            var used = Environment.CpuUsage.TotalTime;
             Task.WaitAll([
                 .. Enumerable.Range(0, cores).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning)),
             ]);
@@ -118,7 +119,7 @@ internal static class Battles
             {
                 using var battles = new UnseenBattles();
                 var setUp = NewSetUp();
-                while (Interlocked.Increment(ref next) is var index && index < count)
+                for (int index = Interlocked.Increment(ref next); index < count; index = Interlocked.Increment(ref next))
                     outcomes[index] = battles.Fight(setUp, FirstSeed + index, Policy);
             }
         }

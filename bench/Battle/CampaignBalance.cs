@@ -1,6 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Battle;
@@ -10,8 +10,8 @@ namespace Vantrel.Bench.Battle;
 /// </summary>
 internal static class CampaignBalance
 {
-    private const int Fights = 20,
-        Wins = 18;
+    private const int Fights = 20;
+    private const int Wins = 18;
 
     private static readonly World sWorld = Proving.World;
 

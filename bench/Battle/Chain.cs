@@ -29,7 +29,8 @@ public class Chain
         if (!mGame.RunUntil(() => battle.TeamList[0].CharacterList.Count == 5))
             throw new InvalidOperationException("Somebody is missing.");
         battle.InitializeWave();
-        var (dolls, enemies) = (battle.TeamList[0].CharacterList, battle.TeamList[1].CharacterList);
+        var dolls = battle.TeamList[0].CharacterList;
+        var enemies = battle.TeamList[1].CharacterList;
         mTandem =
         [
             new(dolls[0], enemies[0], EDriveType.Force, []),

@@ -2,8 +2,10 @@ using System.Diagnostics;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Bench.Server;
@@ -11,10 +13,10 @@ namespace Vantrel.Bench.Server;
 /// <summary>Lets the computer play each kind of guild battle, and tells how they go and what they cost.</summary>
 internal static class GuildBalance
 {
-    private const int Battles = 96,
-        LargestUpdate = 8 * 1024;
-    private const int LowRank = 2,
-        HighRank = 5;
+    private const int Battles = 96;
+    private const int LargestUpdate = 8 * 1024;
+    private const int LowRank = 2;
+    private const int HighRank = 5;
 
     public static bool Run()
     {
@@ -91,12 +93,14 @@ internal static class GuildBalance
     /// <param name="isEven">Whether either side should win, and the loser have at least half of the winner's points.</param>
     private static bool Measure(string name, World world, Func<int, GuildBattle> open, bool isEven = false)
     {
-        var (slowest, largest) = (TimeSpan.Zero, 0);
+        var slowest = TimeSpan.Zero;
+        int largest = 0;
         int[] rushes = [0, 0];
         var battles = Enumerable.Range(0, Battles).Select(open).ToList();
         foreach (var battle in battles)
         {
-            var (timed, rushers) = (StoredForm.Copy(battle), new HashSet<int>());
+            var timed = StoredForm.Copy(battle);
+            var rushers = new HashSet<int>();
             long began = Stopwatch.GetTimestamp();
             Sparring.Play(world, timed);
             slowest = new[] { slowest, Stopwatch.GetElapsedTime(began) }.Max();
@@ -115,8 +119,8 @@ internal static class GuildBalance
             foreach (int team in rushers)
                 rushes[team]++;
         }
-        int wins = battles.Count(battle => battle.HasWon(0)),
-            close = battles.Count(battle => 2 * battle.Sides.Min(side => side.Score) >= battle.Sides.Max(side => side.Score));
+        int wins = battles.Count(battle => battle.HasWon(0));
+        int close = battles.Count(battle => 2 * battle.Sides.Min(side => side.Score) >= battle.Sides.Max(side => side.Score));
         Console.WriteLine(
             string.Join(
                 '\t',

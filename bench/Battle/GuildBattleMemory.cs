@@ -9,10 +9,10 @@ namespace Vantrel.Bench.Window;
 internal static class GuildBattleMemory
 {
     private const int SettlingFrames = 30;
-    private const int Battles = 4,
-        DuelsInABattle = 10,
-        MostGrowthInMegabytes = 4,
-        Haste = 16;
+    private const int Battles = 4;
+    private const int DuelsInABattle = 10;
+    private const int MostGrowthInMegabytes = 4;
+    private const int Haste = 16;
 
     private static GvgBattleManager Battle => GvgBattleManager.Instance;
 
@@ -40,7 +40,8 @@ internal static class GuildBattleMemory
             game.Play(SettlingFrames);
             left.Add(Leftovers.After($"battle {battle}"));
         }
-        var (warm, last) = (left[0], left[^1]);
+        var warm = left[0];
+        var last = left[^1];
         return last.Megabytes <= warm.Megabytes + MostGrowthInMegabytes
             && last.Textures <= warm.Textures
             && last.Listeners <= warm.Listeners;
@@ -52,7 +53,8 @@ internal static class GuildBattleMemory
         game.Serve(Refresh);
         StandIn.Attack(Battle.LocalPlayer!.SlaveList[..1]);
         game.PlayUntil(() => Battle.CurrentStateType == EStateType.DuelCore || IsFree);
-        (Battle.IsLocalPlayerAutoEnabled, Battle.GlobalTimeScale) = (true, Haste);
+        Battle.IsLocalPlayerAutoEnabled = true;
+        Battle.GlobalTimeScale = Haste;
         return Battle.IsInDuel;
     }
 
@@ -64,7 +66,10 @@ internal static class GuildBattleMemory
     {
         foreach (var member in BattleOf(account).Members)
         {
-            (member.NextTurn, member.Bp, member.IsInFront, member.WaitsUntil) = (int.MaxValue, 100, true, null);
+            member.NextTurn = int.MaxValue;
+            member.Bp = 100;
+            member.IsInFront = true;
+            member.WaitsUntil = null;
             foreach (var doll in member.Dolls)
                 doll.Hp = doll.MaxHp;
         }

@@ -30,7 +30,10 @@ public class OverlayFrame
         DebugInfo.SwitchOn();
         mDisplay = App.Scenes.Find(nameof(DebugInfo))!.Get<ConstantDebugInfoDisplay>()!;
         for (int line = 0; line < LinesOfBattle; line++)
-            mDisplay.SetText(mLine = mDisplay.RegisterTextField(), $"Slave Hp List : 4200, 3900, 5100, 4800, {line}");
+        {
+            mLine = mDisplay.RegisterTextField();
+            mDisplay.SetText(mLine, $"Slave Hp List : 4200, 3900, 5100, 4800, {line}");
+        }
     }
 
     [GlobalCleanup]

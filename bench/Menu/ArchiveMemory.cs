@@ -1,7 +1,7 @@
 using Menu;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Bench.Window;
 
@@ -9,8 +9,8 @@ namespace Vantrel.Bench.Window;
 internal static class ArchiveMemory
 {
     private const int Rest = 30;
-    private const int ReadPages = 50,
-        MostGrowthInMegabytes = 4;
+    private const int ReadPages = 50;
+    private const int MostGrowthInMegabytes = 4;
 
     /// <summary>The first pages make the screens, which stay, so only the second round is judged.</summary>
     public static bool Measure()
@@ -28,7 +28,8 @@ internal static class ArchiveMemory
         ArchiveEntry[] first = [entries[0], entries[^1]];
         ArchiveEntry[] many = [.. entries.Skip(1).Take(ReadPages), .. first];
         Read(first);
-        var (before, after) = (Read(many), Read(many));
+        var before = Read(many);
+        var after = Read(many);
         return after.Megabytes - before.Megabytes <= MostGrowthInMegabytes && after.Textures <= before.Textures;
 
         Leftovers Read(ArchiveEntry[] pages)

@@ -2,21 +2,21 @@ using GameEngine.Resource;
 using Menu;
 using Vantrel.Engine;
 using Vantrel.Gui;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Bench.Window;
 
 /// <summary>Tenfold draws of a veteran who has every doll, so that no story comes between them.</summary>
 internal static class GachaMemory
 {
-    private const int Draws = 20,
-        Rest = 20;
+    private const int Draws = 20;
+    private const int Rest = 20;
 
-    /// <summary>The three featured things take 18 seconds; the clock runs fast meanwhile.</summary>
-    private const int Haste = 10,
-        FramesOfARound = 18 * 30 / Haste,
-        Rounds = 34;
+    // The three featured things take 18 seconds; the clock runs fast meanwhile.
+    private const int Haste = 10;
+    private const int FramesOfARound = 18 * 30 / Haste;
+    private const int Rounds = 34;
 
     private static GachaResourcesManager Resources => ServiceLocator.Require<GachaResourcesManager>();
     private static GachaCutSceneController Controller => ServiceLocator.Require<GachaCutSceneController>();
@@ -39,20 +39,20 @@ internal static class GachaMemory
             }
         );
         App.Clock.TimeScale = 1;
-        return isSteadyOnTheTop
-            & IsSteady(
-                "draws",
-                Draws,
-                () =>
-                {
-                    Draw(game);
-                    for (; Controller.Playing != null; game.Play(3))
-                        Controller.OnSkip();
-                    game.Play(Rest);
-                    Resources.GachaResultPopup.ClosePopup();
-                    game.Play(Rest);
-                }
-            );
+        bool isSteadyWhileDrawing = IsSteady(
+            "draws",
+            Draws,
+            () =>
+            {
+                Draw(game);
+                for (; Controller.Playing != null; game.Play(3))
+                    Controller.OnSkip();
+                game.Play(Rest);
+                Resources.GachaResultPopup.ClosePopup();
+                game.Play(Rest);
+            }
+        );
+        return isSteadyOnTheTop && isSteadyWhileDrawing;
     }
 
     private static bool IsSteady(string what, int times, Action once)

@@ -2,7 +2,10 @@ using System.Diagnostics;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
+using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Bench.Server;
@@ -19,8 +22,8 @@ internal static class LeagueSpeed
         string folder = Directory.CreateTempSubdirectory("vantrel-league-").FullName;
         var time = new ShiftedTime(TimeProvider.System);
         var options = ServerStart.OptionsFor(folder) with { Time = time };
-        double catchingUp,
-            page;
+        double catchingUp;
+        double page;
         using (var realm = new Realm(World.Load(options.ContentFolder), options))
         {
             realm.Enter(() => realm.Get<Residents>().MoveIn());

@@ -12,10 +12,10 @@ namespace Vantrel.Bench.Window;
 internal static class QuestMemory
 {
     private const int FirstBattle = 101010102;
-    private const int Quests = 50,
-        WarmingQuests = 5,
-        MostGrowthInMegabytes = 8,
-        Haste = 8;
+    private const int Quests = 50;
+    private const int WarmingQuests = 5;
+    private const int MostGrowthInMegabytes = 8;
+    private const int Haste = 8;
 
     private static QuestManager? Manager => ServiceLocator.Get<QuestManager>();
 

@@ -8,9 +8,9 @@ namespace Vantrel.Bench.Window;
 /// <summary>How long a change of rooms in the park takes, and what twenty of them leave behind.</summary>
 internal static class LobbyFrames
 {
-    private const int Changes = 20,
-        WarmingChanges = 4,
-        MostGrowthInMegabytes = 4;
+    private const int Changes = 20;
+    private const int WarmingChanges = 4;
+    private const int MostGrowthInMegabytes = 4;
 
     private static readonly TimeSpan sGoal = TimeSpan.FromSeconds(2);
     private static readonly int[] sRooms = [11, 23];
@@ -25,12 +25,14 @@ internal static class LobbyFrames
         FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Lobby);
         Settle(game);
 
-        var (times, held) = (new List<(TimeSpan Took, TimeSpan Worked)>(), new List<(long Megabytes, int Cached)>());
+        var times = new List<(TimeSpan Took, TimeSpan Worked)>();
+        var held = new List<(long Megabytes, int Cached)>();
         var worked = TimeSpan.Zero;
         game.FrameShown += frame => worked += frame.Worked;
         for (int change = 0; change < Changes; change++)
         {
-            var (before, clock) = (Lobby!, Stopwatch.StartNew());
+            var before = Lobby!;
+            var clock = Stopwatch.StartNew();
             worked = TimeSpan.Zero;
             before.GuiManager.RoomWindow.RequestGotoRoom(sRooms[change % sRooms.Length]);
             game.PlayUntil(() =>
@@ -43,7 +45,8 @@ internal static class LobbyFrames
             );
         }
 
-        var (median, longest) = (times.OrderBy(time => time.Took).ElementAt(Changes / 2), times.Max(time => time.Took));
+        var median = times.OrderBy(time => time.Took).ElementAt(Changes / 2);
+        var longest = times.Max(time => time.Took);
         Console.WriteLine(
             $"a change takes {Seconds(median.Took)} ({Seconds(median.Worked)} of the game's thread), at most {Seconds(longest)}"
         );

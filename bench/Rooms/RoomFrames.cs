@@ -2,19 +2,19 @@ using System.Diagnostics;
 using Vantrel.Engine;
 using Vantrel.Records;
 using Vantrel.Rooms;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
 
 namespace Vantrel.Bench.Window;
 
 /// <summary>What the club room costs while twelve avatars walk through the picture with their names and balloons.</summary>
 internal static class RoomFrames
 {
-    private const int Avatars = 12,
-        Rounds = 9,
-        WarmingRounds = 2,
-        FramesOfARound = 40,
-        FramesToSettle = 6;
+    private const int Avatars = 12;
+    private const int Rounds = 9;
+    private const int WarmingRounds = 2;
+    private const int FramesOfARound = 40;
+    private const int FramesToSettle = 6;
 
     private static FreeRunService Visit => ServiceLocator.Require<FreeRunService>();
 
@@ -35,11 +35,15 @@ internal static class RoomFrames
             crowd.TrueForAll(id => Visit.AvatarManager.FindAvatarForAvatarId(id)?.StateManager.IsAtWork == true)
         );
 
-        var (clock, processor, ownThread, quietBytes) = (new Stopwatch(), TimeSpan.Zero, TimeSpan.Zero, new List<long>());
+        var clock = new Stopwatch();
+        var processor = TimeSpan.Zero;
+        var ownThread = TimeSpan.Zero;
+        var quietBytes = new List<long>();
         for (int round = 0; round < Rounds; round++)
         {
             Stir(round);
-            var (before, ownBefore) = (Environment.CpuUsage.TotalTime, ThreadTime.Worked);
+            var before = Environment.CpuUsage.TotalTime;
+            var ownBefore = ThreadTime.Worked;
             // The first rounds paint the balloons, and bring everybody near enough for his fine mesh once.
             if (round >= WarmingRounds)
                 clock.Start();

@@ -3,6 +3,8 @@ using System.Diagnostics;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Bench.Server;
 
@@ -11,8 +13,8 @@ namespace Vantrel.Bench.Server;
 /// </summary>
 internal static class RoomLoad
 {
-    private const int Rooms = 5,
-        MovesOfEach = 40;
+    private const int Rooms = 5;
+    private const int MovesOfEach = 40;
 
     /// <summary>The first moves warm the code up.</summary>
     private const int FirstCounted = 8;
@@ -25,7 +27,8 @@ internal static class RoomLoad
         string folder = Directory.CreateTempSubdirectory("vantrel-rooms-").FullName;
         var server = SampleServer.Start(ServerStart.OptionsFor(folder));
         var network = new Network(server.Address, server.Certificate);
-        var (sent, waits) = (new ConcurrentDictionary<(int, int), long>(), new ConcurrentBag<double>());
+        var sent = new ConcurrentDictionary<(int, int), long>();
+        var waits = new ConcurrentBag<double>();
         var guests = server.Realm.Enter(() =>
             Enumerable
                 .Range(0, Rooms * Club.MostMembers)
@@ -65,7 +68,9 @@ internal static class RoomLoad
             (realm.Find<Club>(clubId) ?? realm.Add(clubId, new Club { Id = clubId })).Members.Add(
                 new ClubMember { UserId = account.UserId }
             );
-            (mUserId, mSent, mWaits) = (account.UserId, sent, waits);
+            mUserId = account.UserId;
+            mSent = sent;
+            mWaits = waits;
             mPath = $"{SocketAddress.Root}01/FreeRun/{account.Get<Session>().Start()}/{clubId}";
         }
 

@@ -49,7 +49,8 @@ internal static class BattleField
             doll.Get<Animator>()!.Play(i % 2 == 0 ? "run" : "ready");
         }
         var camera = new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
-        (camera.FieldOfView, camera.ClearMode) = (45, ClearMode.Skybox);
+        camera.FieldOfView = 45;
+        camera.ClearMode = ClearMode.Skybox;
         camera.Transform.Position = new Vector3(0, 4, 15);
         camera.Transform.LookAt(new Vector3(0, 1.5f, 0));
         return camera;

@@ -4,6 +4,8 @@ using System.Security.Cryptography.X509Certificates;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Bench.Server;
 
@@ -27,7 +29,8 @@ internal static class ServerLoad
         var players = await LogIn(host);
         var moneyBefore = players.Select(player => player.Money).ToArray();
 
-        var (watch, usedBefore) = (Stopwatch.StartNew(), host.TotalProcessorTime);
+        var watch = Stopwatch.StartNew();
+        var usedBefore = host.TotalProcessorTime;
         var work = players.Select((player, i) => Task.Run(() => player.Play(players[(i + 1) % Players], waits))).ToArray();
         await Task.Delay(TimeSpan.FromSeconds(seconds));
         double elapsed = watch.Elapsed.TotalSeconds;
@@ -120,7 +123,8 @@ internal static class ServerLoad
             var start = (
                 await Call("sceneTitle/startUpInfo", new SceneTitleStartUpRequestDataGenerator { ServerID = mLoginId })
             )!.As<SceneTitleStartUpResponseData>();
-            (mToken, Gifts) = (start.Token, start.TutorialProgress - Player.TutorialEnd);
+            mToken = start.Token;
+            Gifts = start.TutorialProgress - Player.TutorialEnd;
             Money = (await Call(sMoney.Path))!.As<MoneyInfo>().InGameCoinCount;
         }
 

@@ -31,7 +31,8 @@ internal static class ServerStart
     private static async Task<(double Wall, double Processor)> Measure()
     {
         string folder = Directory.CreateTempSubdirectory("vantrel-start-").FullName;
-        var (watch, used) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        var watch = Stopwatch.StartNew();
+        var used = Environment.CpuUsage.TotalTime;
         var server = SampleServer.Start(OptionsFor(folder));
         var times = (watch.Elapsed.TotalMilliseconds, (Environment.CpuUsage.TotalTime - used).TotalMilliseconds);
         await server.DisposeAsync();

@@ -9,8 +9,8 @@ namespace Vantrel.Bench.Window;
 internal static class DownloadFrames
 {
     private const int FramesBetweenTaps = 30;
-    private const int LongestDownload = 30,
-        LeastRate = 30;
+    private const int LongestDownload = 30;
+    private const int LeastRate = 30;
 
     public static bool Measure()
     {
@@ -18,7 +18,9 @@ internal static class DownloadFrames
         game.PlayToTitle();
         AdventureUtility.StartSceneAdventure("Prologue_0001_00_00_00_00", null);
         game.PlayUntil(() => !ServiceLocator.Require<LoadingManager>().IsLoading);
-        var (downloader, clock, frames) = (AssetBundleDownloader.Instance!, Stopwatch.StartNew(), 0);
+        var downloader = AssetBundleDownloader.Instance!;
+        var clock = Stopwatch.StartNew();
+        int frames = 0;
         downloader.StartDownloadAllAssetBundles();
         game.PlayUntil(() =>
         {
@@ -26,7 +28,8 @@ internal static class DownloadFrames
                 ServiceLocator.Get<AdventureExecutor>()?.TurnList.CurrentTurn?.NotifyClicked();
             return !downloader.IsRunning;
         });
-        var ((done, total), seconds) = (downloader.FileCount, clock.Elapsed.TotalSeconds);
+        var (done, total) = downloader.FileCount;
+        double seconds = clock.Elapsed.TotalSeconds;
         Console.WriteLine(
             FormattableString.Invariant($"{done} of {total} files in {seconds:0.0} s, at {frames / seconds:0} frames a second")
         );

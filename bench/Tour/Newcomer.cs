@@ -1,3 +1,4 @@
+using Vantrel.Server.Accounts;
 using Vantrel.Tests;
 using Vantrel.Tests.Startup;
 using Progress = Vantrel.Server.Accounts.Player;

@@ -5,6 +5,7 @@ using Vantrel.Bench.Window;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests;
 using Vantrel.Tests.Battle;
 
@@ -12,10 +13,10 @@ namespace Vantrel.Bench.Tour;
 
 internal static partial class Route
 {
-    private const int FirstBattle = 101010102,
-        TrainingGround = 109990102;
-    private const int FramesOfAFight = 240,
-        LogLines = 2000;
+    private const int FirstBattle = 101010102;
+    private const int TrainingGround = 109990102;
+    private const int FramesOfAFight = 240;
+    private const int LogLines = 2000;
 
     private static void Quests(Visitor he)
     {
@@ -85,15 +86,16 @@ internal static partial class Route
 
     private static void ReadsOnToABattle(Vantrel.Server.Accounts.Account account)
     {
-        var (progress, world) = (account.Get<QuestProgress>(), account.World);
-        var ahead = world.All<Vantrel.Server.MainQuest>().Select(step => step.Id).Where(id => !progress.HasCleared(id));
-        foreach (int story in ahead.TakeWhile(id => world.Find<Vantrel.Server.Quest>(id) == null))
+        var progress = account.Get<QuestProgress>();
+        var world = account.World;
+        var ahead = world.All<Vantrel.Server.Worlds.MainQuest>().Select(step => step.Id).Where(id => !progress.HasCleared(id));
+        foreach (int story in ahead.TakeWhile(id => world.Find<Vantrel.Server.Worlds.Quest>(id) == null))
             progress.Clear(story, []);
     }
 
     private static void SetsOut(Visitor he, int quest)
     {
-        he.Game.Serve(account => account.Get<Ap>().Add(account.World.Get<Vantrel.Server.Quest>(quest).Ap));
+        he.Game.Serve(account => account.Get<Ap>().Add(account.World.Get<Vantrel.Server.Worlds.Quest>(quest).Ap));
         Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, QuestEntry.Begin);
     }
 

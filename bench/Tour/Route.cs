@@ -2,17 +2,18 @@ using Menu;
 using Vantrel.Adventure;
 using Vantrel.Engine;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Bench.Tour;
 
 /// <summary>The way through all screens, in stretches that begin and end at home.</summary>
 internal static partial class Route
 {
-    private const string Present = "mcPresentBox/mcPresent",
-        HomeButton = "mcFooter/mcHomeBtn",
-        MenuButton = "mcFooter/mcMenuBtn";
+    private const string Present = "mcPresentBox/mcPresent";
+    private const string HomeButton = "mcFooter/mcHomeBtn";
+    private const string MenuButton = "mcFooter/mcMenuBtn";
     private const int Followers = 60;
 
     private static readonly Vector2 sFirstCell = new(110, 420);
@@ -87,7 +88,8 @@ internal static partial class Route
     {
         he.Game.Serve(account =>
         {
-            var (box, goods) = (account.Get<Presents>(), account.World.All<Goods>());
+            var box = account.Get<Presents>();
+            var goods = account.World.All<Goods>();
             while (box.HasRoom())
                 box.Add(goods[box.All.Count % goods.Count].Times(3), "贈り物です。");
         });

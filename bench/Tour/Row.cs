@@ -39,9 +39,9 @@ internal sealed record Row(string Screen, Goals Goals, Frame[] Frames, TimeSpan?
 /// <summary>The least frames a second, and the longest wait, of a kind of screen.</summary>
 internal sealed record Goals(int Rate, double Seconds)
 {
-    public static readonly Goals Menu = new(30, 1),
-        Battle = new(30, 2),
-        Title = new(30, 3),
-        Stadium = new(25, double.PositiveInfinity),
-        Show = new(30, double.PositiveInfinity);
+    public static readonly Goals Menu = new(30, 1);
+    public static readonly Goals Battle = new(30, 2);
+    public static readonly Goals Title = new(30, 3);
+    public static readonly Goals Stadium = new(25, double.PositiveInfinity);
+    public static readonly Goals Show = new(30, double.PositiveInfinity);
 }

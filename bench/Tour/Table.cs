@@ -2,8 +2,9 @@ using System.Diagnostics;
 using Vantrel.Bench.Window;
 using Vantrel.Download;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Bench.Tour;
 
@@ -16,7 +17,8 @@ internal static class Table
     public static int Run()
     {
         // What the games log would stand between the rows.
-        var (errors, log) = (Console.Error, new StringWriter());
+        var errors = Console.Error;
+        var log = new StringWriter();
         Console.SetError(log);
         Console.WriteLine(Row.Head);
         int misses = Measure("newcomer", _ => { }) + Measure("veteran", PlayFirstDay);

@@ -7,10 +7,10 @@ namespace Vantrel.Bench.Tour;
 /// <summary>Taps from screen to screen in real time, and notes a row for each. Things are named as for the test player.</summary>
 internal sealed class Visitor
 {
-    private const int FramesOfALook = 40,
-        FramesOfRest = 3,
-        LongestUnrest = 30,
-        FramesOfAStroke = 10;
+    private const int FramesOfALook = 40;
+    private const int FramesOfRest = 3;
+    private const int LongestUnrest = 30;
+    private const int FramesOfAStroke = 10;
 
     private static readonly TimeSpan sPatience = TimeSpan.FromSeconds(30);
 
@@ -132,10 +132,14 @@ internal sealed class Visitor
     /// <summary>Waits until the thing has come to rest, unless it bobs for ever.</summary>
     private Vector2 Find(string thing)
     {
-        var (place, still, waited) = ((Vector2?)null, 0, 0);
+        Vector2? place = null;
+        int still = 0;
+        int waited = 0;
         Awaits(() =>
         {
-            still = place == (place = Reach(thing)) ? still + 1 : 0;
+            var seen = Reach(thing);
+            still = seen == place ? still + 1 : 0;
+            place = seen;
             return place != null && (still >= FramesOfRest || ++waited > LongestUnrest);
         });
         return place!.Value;

@@ -15,8 +15,8 @@ internal static class TapperMemory
     /// </summary>
     private const int ShowsEvery = 30;
 
-    private const int MinutesOfAStretch = 20,
-        Stretches = 6;
+    private const int MinutesOfAStretch = 20;
+    private const int Stretches = 6;
 
     /// <summary>By so much two hours of play differ that hold the same.</summary>
     private const double Noise = 1.03;
@@ -32,7 +32,8 @@ internal static class TapperMemory
         var stretches = new List<Moment>[Stretches];
         for (int i = 0; i < Stretches; i++)
         {
-            List<Moment> held = stretches[i] = [];
+            List<Moment> held = [];
+            stretches[i] = held;
             int minutes = (i + 1) * MinutesOfAStretch;
             while (player.Played.TotalMinutes < minutes)
             {

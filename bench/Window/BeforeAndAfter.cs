@@ -10,8 +10,8 @@ internal static class BeforeAndAfter
     /// <param name="older">The folder of the older build's benchmarks.</param>
     public static bool Run(string older, IEnumerable<string> measures)
     {
-        string before = Path.GetFullPath("artifacts/bench/before"),
-            after = Path.GetFullPath("artifacts/bench/after");
+        string before = Path.GetFullPath("artifacts/bench/before");
+        string after = Path.GetFullPath("artifacts/bench/after");
         Run(older, "pictures", before);
         Run(AppContext.BaseDirectory, "pictures", after);
         bool isGood = SamplePictures.Compare(before, after);

@@ -36,8 +36,8 @@ internal static class SamplePictures
         bool areAlike = true;
         foreach (string name in sViews.Keys)
         {
-            using SKBitmap old = SKBitmap.Decode(Path.Combine(before, name + ".png")),
-                now = SKBitmap.Decode(Path.Combine(after, name + ".png"));
+            using SKBitmap old = SKBitmap.Decode(Path.Combine(before, name + ".png"));
+            using SKBitmap now = SKBitmap.Decode(Path.Combine(after, name + ".png"));
             int[] differences = [.. old.Pixels.Zip(now.Pixels, Difference)];
             double changed = (double)differences.Count(difference => difference > VisibleDifference) / differences.Length;
             Console.WriteLine(
@@ -57,7 +57,8 @@ internal static class SamplePictures
     {
         App.Content.Scene("Fie_6013")!();
         var camera = new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
-        (camera.FieldOfView, camera.ClearMode) = (41.5f, ClearMode.Skybox);
+        camera.FieldOfView = 41.5f;
+        camera.ClearMode = ClearMode.Skybox;
         camera.Transform.Position = new Vector3(0, 2.3f, -13.4f);
         camera.Transform.LookAt(new Vector3(0, 1.77f, 7));
         var clip = App.Clips.Create("GameTop.swf:mcMain");

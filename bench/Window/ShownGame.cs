@@ -3,8 +3,10 @@ using Vantrel.Common;
 using Vantrel.Desktop;
 using Vantrel.Engine;
 using Vantrel.Server;
+using Vantrel.Server.Accounts;
 using Vantrel.Tests;
 using ServerAccount = Vantrel.Server.Accounts.Account;
+using Session = Vantrel.Desktop.Session;
 
 namespace Vantrel.Bench.Window;
 
@@ -91,7 +93,9 @@ internal sealed class ShownGame : IDisposable
         {
             if (clock.Elapsed > (within ?? sLongestWait) || AwaitFrame() is not { } passed)
                 throw new TimeoutException($"{new Sight()}");
-            var (began, worked, isCovered) = (clock.Elapsed, ThreadTime.Worked, Sight.IsLoading);
+            var began = clock.Elapsed;
+            var worked = ThreadTime.Worked;
+            bool isCovered = Sight.IsLoading;
             Runtime.Step(passed);
             FrameShown?.Invoke(new Frame(clock.Elapsed - began, ThreadTime.Worked - worked, isCovered));
         }

@@ -9,8 +9,8 @@ namespace Vantrel.Bench.Window;
 /// <summary>What the game costs in the real window. Each measure prints one line and says whether it met its goal.</summary>
 internal static class WindowFrames
 {
-    private const int Frames = 150,
-        FirstFrames = 90;
+    private const int Frames = 150;
+    private const int FirstFrames = 90;
 
     public static readonly Dictionary<string, Func<bool>> Measures = new()
     {

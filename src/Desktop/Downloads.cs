@@ -5,8 +5,8 @@ namespace Vantrel.Desktop;
 /// <summary>What the game has fetched from its server.</summary>
 internal static class Downloads
 {
-    private const string Bundles = "bundles",
-        Sounds = CriAssetDownloader.CriDirectoryName;
+    private const string Bundles = "bundles";
+    private const string Sounds = CriAssetDownloader.CriDirectoryName;
 
     public static string BuiltInSounds => Path.Combine(AppContext.BaseDirectory, "Android", "StaticAssets");
 

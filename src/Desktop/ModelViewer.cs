@@ -45,7 +45,8 @@ internal sealed class ModelViewer(Camera camera) : Component
     {
         Add("Characters/Doll/Dol_1001");
         var doll = mModels[^1].Model.Transform;
-        (doll.Position, doll.Rotation) = (place.Position, place.Rotation);
+        doll.Position = place.Position;
+        doll.Rotation = place.Rotation;
     }
 
     /// <summary>Looks from the place that a scene gives for it.</summary>

@@ -1,6 +1,7 @@
 using Vantrel.DevTools;
 using Vantrel.Runtime;
 using Vantrel.Server;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Desktop;
 

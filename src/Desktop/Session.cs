@@ -6,6 +6,7 @@ using Vantrel.Runtime;
 using Vantrel.Runtime.Clips;
 using Vantrel.Runtime.Device;
 using Vantrel.Server;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Desktop;
 

@@ -134,7 +134,9 @@ internal sealed class Emitter
 
     private void RecordArrayGetters(Field field)
     {
-        var (name, type, offset) = (field.Name, ViewType(field), field.Offset);
+        string name = field.Name;
+        string type = ViewType(field);
+        int offset = field.Offset;
         Line($"    public int {name}ListCount => CountAt({offset}, 4);");
         Line($"    public int {name}ListBaseOffset => ValueAt<int>({offset + 4});");
         Line($"    public int Get{name}BaseOffset(int index) => RecordAt({offset}, index);");

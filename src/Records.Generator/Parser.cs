@@ -30,7 +30,8 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
             var place = Location.Create(file, line.Span, text.Lines.GetLinePositionSpan(line.Span));
             if (sRecord.Match(words) is { Success: true, Groups: var record })
             {
-                var (name, size) = (record["name"].Value, int.Parse(record["size"].Value));
+                string name = record["name"].Value;
+                int size = int.Parse(record["size"].Value);
                 records.Add(new Record(name, Optional(record["base"]), Optional(record["kin"]), size, file, place));
             }
             else if (sCall.Match(words) is { Success: true, Groups: var call })
@@ -41,7 +42,8 @@ internal sealed class Parser(string file, SourceText text, Action<Location, stri
                 ops.Add(new Op(op["name"].Value, op["record"].Value, place));
             else if (records.Count > 0 && sField.Match(words) is { Success: true, Groups: var field })
             {
-                var (isArray, isSecret) = (field["array"].Success, field["secret"].Success);
+                bool isArray = field["array"].Success;
+                bool isSecret = field["secret"].Success;
                 records.Last().Fields.Add(new Field(field["name"].Value, field["type"].Value, isArray, isSecret, place));
             }
             else

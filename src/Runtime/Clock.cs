@@ -53,7 +53,8 @@ public sealed class Clock(TimeProvider source)
         if (TimeScale <= 0 || mFixedTime + FixedStep > mTime + StepTolerance)
             return false;
         mFixedTime += FixedStep;
-        return mInFixedStep = true;
+        mInFixedStep = true;
+        return true;
     }
 
     internal void EndFixedStep() => mInFixedStep = false;

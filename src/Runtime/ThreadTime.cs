@@ -18,7 +18,7 @@ public static partial class ThreadTime
 
     private struct Reading
     {
-        public nint Seconds,
-            Nanoseconds;
+        public nint Seconds;
+        public nint Nanoseconds;
     }
 }

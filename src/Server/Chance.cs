@@ -6,10 +6,13 @@ internal static class Chance
     /// <summary>The index of one of the odds, each as likely as it is large.</summary>
     public static int Weighted(this Random random, IReadOnlyList<int> odds)
     {
-        int lot = random.Next(odds.Sum()),
-            index = 0;
-        while ((lot -= odds[index]) >= 0)
+        int lot = random.Next(odds.Sum());
+        int index = 0;
+        while (lot >= odds[index])
+        {
+            lot -= odds[index];
             index++;
+        }
         return index;
     }
 }

@@ -20,7 +20,8 @@ internal sealed class Dice
     // SplitMix64.
     private ulong Next()
     {
-        ulong bits = State += 0x9E3779B97F4A7C15;
+        State += 0x9E3779B97F4A7C15;
+        ulong bits = State;
         bits = (bits ^ bits >> 30) * 0xBF58476D1CE4E5B9;
         bits = (bits ^ bits >> 27) * 0x94D049BB133111EB;
         return bits ^ bits >> 31;

@@ -1,4 +1,7 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server;
 
@@ -23,12 +26,16 @@ internal sealed class Realm : IDisposable
 
     public Realm(World world, ServerOptions options)
     {
-        (World, mOptions, Random) = (world, options, new Random(options.Seed));
+        World = world;
+        mOptions = options;
+        Random = new Random(options.Seed);
         Beginning = Enum.Parse<Beginning>(options.Beginning, ignoreCase: true);
         mFile = new StoreFile(Path.Combine(options.StateFolder, FileName), options.Log);
         Database = mFile.Open();
         mStore = new Store(Database, options.Log);
-        (Condition, Practice, VerifyLink) = (options.Condition, options.Practice, options.VerifyLink);
+        Condition = options.Condition;
+        Practice = options.Practice;
+        VerifyLink = options.VerifyLink;
         Sockets = new SocketHub(this, options.Log);
         if (options.CopiesStore)
             mCopyTimer = new Timer(_ => CopyStore(), null, TimeSpan.Zero, sCopiedEvery);
@@ -111,7 +118,10 @@ internal sealed class Realm : IDisposable
     {
         CheckEntered();
         if (!mInMemory.TryGetValue(typeof(T), out object? thing))
-            mInMemory[typeof(T)] = thing = Blank<T>(this);
+        {
+            thing = Blank<T>(this);
+            mInMemory[typeof(T)] = thing;
+        }
         return (T)thing;
     }
 
@@ -298,7 +308,12 @@ internal sealed class Realm : IDisposable
     {
         public Dictionary<string, int> Last { get; } = [];
 
-        public int Next(string kind) => Last[kind] = checked(Last.GetValueOrDefault(kind) + 1);
+        public int Next(string kind)
+        {
+            int next = checked(Last.GetValueOrDefault(kind) + 1);
+            Last[kind] = next;
+            return next;
+        }
     }
 }
 

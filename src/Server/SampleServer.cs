@@ -10,6 +10,8 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server;
 
@@ -23,7 +25,9 @@ public sealed class SampleServer : IAsyncDisposable
 
     private SampleServer(WebApplication host, X509Certificate2 certificate, SocketEndpoint sockets, Realm realm)
     {
-        (mHost, mSockets, Realm) = (host, sockets, realm);
+        mHost = host;
+        mSockets = sockets;
+        Realm = realm;
         Address = new Uri(host.Urls.Single());
         Certificate = X509CertificateLoader.LoadCertificate(certificate.RawData);
     }
@@ -117,8 +121,8 @@ public sealed class SampleServer : IAsyncDisposable
 
     private static void MapPaths(WebApplication host, Api api, Realm realm, ServerOptions options)
     {
-        string assets = AssetFolder(options),
-            pages = Path.Combine(options.ContentFolder, "WebAssets");
+        string assets = AssetFolder(options);
+        string pages = Path.Combine(options.ContentFolder, "WebAssets");
         var calls = new ApiEndpoint(api, ContentFiles.Version(assets), options.Log);
         host.Map("/vantrel/api", branch => branch.Run(calls.Answer));
         host.Map(

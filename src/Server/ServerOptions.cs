@@ -1,3 +1,5 @@
+using Vantrel.Server.Worlds;
+
 namespace Vantrel.Server;
 
 /// <summary>How the sample server runs.</summary>

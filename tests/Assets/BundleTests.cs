@@ -33,7 +33,8 @@ public class BundleTests
     {
         using var game = new AssetGame(Content);
         game.Server.IsSlow = true;
-        var (first, second) = (Load(Doll), Load(Doll));
+        var first = Load(Doll);
+        var second = Load(Doll);
         game.Step(3);
         Assert.Equal([], first);
         Assert.Equal([Hair, "hair/tail.assetbundle", Doll], game.Server.Requests);
@@ -198,7 +199,8 @@ public class BundleTests
     [Fact]
     public void EqualContentGivesEqualBytes()
     {
-        var (first, second) = (Pack(Content), Pack(Content.Replace("\n", "\n\n")));
+        byte[] first = Pack(Content);
+        byte[] second = Pack(Content.Replace("\n", "\n\n"));
         Assert.Equal(first, second);
         Assert.NotEqual(first, Pack(Content.Replace("\"Bob\"", "\"Bab\"")));
     }

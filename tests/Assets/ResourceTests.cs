@@ -138,7 +138,10 @@ public class ResourceTests
         var fish = game.Resources.CreateGameObject("Fish")!;
         var fins = fish.GetAllInChildren<MeshRenderer>().ToArray();
         foreach (var fin in fins)
-            (fin.Enabled, fin.Object.Transform.LocalScale) = (false, Vector3.Zero);
+        {
+            fin.Enabled = false;
+            fin.Object.Transform.LocalScale = Vector3.Zero;
+        }
         game.Resources.DestroyGameObject(fish);
         Assert.Same(fish, game.Resources.CreateGameObject("Fish"));
         Assert.Equal(2, fins.Length);
@@ -206,7 +209,8 @@ public class ResourceTests
         var doll = game.Resources.CreateGameObject("Characters/Doll/Dol_1001")!;
         Assert.NotEmpty(doll.GetInChildren<SkinnedMeshRenderer>()!.SharedMesh!.Positions);
         Assert.Empty(game.Log);
-        var (animator, skin) = (doll.Get<Animator>()!, doll.GetInChildren<SkinnedMeshRenderer>()!);
+        var animator = doll.Get<Animator>()!;
+        var skin = doll.GetInChildren<SkinnedMeshRenderer>()!;
         animator.SetTrigger(Animator.Hash("attack"));
         skin.Material!.Queue = Material.Transparent;
         game.Step(2);

@@ -94,10 +94,11 @@ public class AiTests
     public void WhoComesAndGoesWithinAFrameNeverRuns()
     {
         using var battle = new BattleGame();
-        var (manager, notes) = (ServiceLocator.Require<AiManager>(), new List<string>());
-        Note staying = new(() => notes.Add("stays")),
-            leaving = new(() => notes.Add("leaves")),
-            returning = new(() => notes.Add("returns"));
+        var manager = ServiceLocator.Require<AiManager>();
+        var notes = new List<string>();
+        Note staying = new(() => notes.Add("stays"));
+        Note leaving = new(() => notes.Add("leaves"));
+        Note returning = new(() => notes.Add("returns"));
         manager.RegisterAi(staying);
         manager.RegisterAi(leaving);
         manager.UnregisterAi(leaving);

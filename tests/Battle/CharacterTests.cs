@@ -21,7 +21,8 @@ public class CharacterTests
     {
         using var battle = new BattleGame();
         var doll = battle.Dolls[0];
-        var (first, second) = (new First(doll), new Second(doll));
+        var first = new First(doll);
+        var second = new Second(doll);
         doll.AddOrReplaceComponent(first);
         Assert.Same(first, doll.GetComponent<First>());
         Assert.Same(first, doll.GetComponent<Part>());

@@ -45,7 +45,8 @@ public class ConfigTests
     [Fact]
     public void ARandomDamageStaysWithinFivePerCentAndDrawsOnce()
     {
-        var (value, once) = (RandomValue.Create(3), RandomValue.Create(3));
+        var value = RandomValue.Create(3);
+        var once = RandomValue.Create(3);
         for (int i = 0; i < 1000; i++)
         {
             Assert.InRange(Planner_Calculate_RandomizeDamage(200, value), 190, 210);

@@ -11,8 +11,8 @@ public class DollVoiceTests
     {
         protected override CuePlayer CreateCriPlayer(out CueSheet? sheet)
         {
-            byte[] cues = Encoding.UTF8.GetBytes("4 hello BattleVoice"),
-                sounds = Encoding.UTF8.GetBytes("sound hello\nbell | c5 |");
+            byte[] cues = Encoding.UTF8.GetBytes("4 hello BattleVoice");
+            byte[] sounds = Encoding.UTF8.GetBytes("sound hello\nbell | c5 |");
             sheet = App.Audio.AddSheet("voice", inBackground: false, new CueFiles(() => cues, () => sounds));
             return App.Audio.CreatePlayer(1);
         }
@@ -24,7 +24,8 @@ public class DollVoiceTests
         using var battle = new BattleGame(changes: setUp =>
         {
             var doll = setUp._PlayerData[0]._DollData[0];
-            (doll.FriendShipLevel, doll.FinalAwakened) = (5, 1);
+            doll.FriendShipLevel = 5;
+            doll.FinalAwakened = 1;
         });
         var voice = battle.Dolls[0].gameObject!.Add<Speaker>();
         voice.CharacterId = battle.Manager.LocalPlayerId.Id;

@@ -30,11 +30,9 @@ public class ManagerTests
     public void TheSidesTakeTurnsAndOnlyThoseWhoAreAwakeCanAct()
     {
         using var battle = new BattleGame();
-        var (phases, machine, types) = (
-            ServiceLocator.Require<PhaseProviderBase>(),
-            battle.Manager._StateMachine,
-            new List<BattleManager.EStateType>()
-        );
+        var phases = ServiceLocator.Require<PhaseProviderBase>();
+        var machine = battle.Manager._StateMachine;
+        var types = new List<BattleManager.EStateType>();
         battle.Manager.OnStateTypeChangedCallback += types.Add;
         var loop = new BattleManager.State_PhaseLoopBase();
         machine.CurrentState = new Begin(loop);
@@ -63,7 +61,8 @@ public class ManagerTests
     {
         using var battle = new BattleGame();
         new SceneObject("scenes").Add<InstantManager>();
-        var (machine, loop) = (battle.Manager._StateMachine, new BattleManager.State_PhaseLoopBase());
+        var machine = battle.Manager._StateMachine;
+        var loop = new BattleManager.State_PhaseLoopBase();
         machine.CurrentState = new Begin(loop);
         machine.CurrentState = new End(loop);
         Assert.Same(loop, machine.CurrentState);

@@ -33,7 +33,8 @@ public class PlayerTests
     public void TheChainStaysWithinItsBoundsAndTellsOnlyChanges()
     {
         using var battle = new BattleGame();
-        var (chain, told) = (battle.Manager.LocalPlayer!.GetComponent<ChainComponent>(), new List<int>());
+        var chain = battle.Manager.LocalPlayer!.GetComponent<ChainComponent>();
+        var told = new List<int>();
         chain.OnChainChangedCallback += told.Add;
         chain.UseChain();
         chain.AddChain(25);

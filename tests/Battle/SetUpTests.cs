@@ -98,10 +98,8 @@ public class SetUpTests
             ", ",
             characters.Select(character =>
             {
-                var (damageable, attack) = (
-                    character.GetComponent<DamageableComponent>(),
-                    character.GetComponent<AttackableComponent>().AtkPoint
-                );
+                var damageable = character.GetComponent<DamageableComponent>();
+                int attack = character.GetComponent<AttackableComponent>().AtkPoint;
                 var place = character.GetComponent<FormationComponent>()._FormationId;
                 return $"{character.Name} {place} {damageable.Hp}/{damageable.DefPoint}/{attack}";
             })

@@ -22,10 +22,11 @@ public class SpawnPointTests
             ],
             _EnemySpawnPoint = [new(), new() { EnemyForwardTrs = [At(5)], EnemyBackwardTrs = [At(6), At(7), At(8, 180)] }],
         };
-        var (ally, enemy) = (new CharacterId(0, 0, 1, 0), new CharacterId(1, 0, 1, 0));
-        FormationId front = new(FormationId.Forward, 0),
-            back = new(FormationId.Backward, 1),
-            last = new(FormationId.Backward, 2);
+        var ally = new CharacterId(0, 0, 1, 0);
+        var enemy = new CharacterId(1, 0, 1, 0);
+        FormationId front = new(FormationId.Forward, 0);
+        FormationId back = new(FormationId.Backward, 1);
+        FormationId last = new(FormationId.Backward, 2);
         Assert.Equal(
             [1, 2, 4, 5, 8],
             new[]

@@ -26,7 +26,8 @@ public class AnimationTests
             Controller
         );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
-        var (cape, sword) = (Part("cape", actor), Part("sword", actor));
+        var cape = Part("cape", actor);
+        var sword = Part("sword", actor);
         cape.Object.SetActive(false);
         AuthoredMember
             .Of(typeof(SpecialBoneDictionary), "pairList")!

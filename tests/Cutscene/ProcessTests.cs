@@ -119,8 +119,8 @@ public class ProcessTests
     public void TheSpeedOfTheGameReturnsHoweverTheSceneEnds()
     {
         using var game = new CutsceneGame("""Controller: {"t": "SetTimeScale", "scale": 0.5, "durationInFrames": 3}""");
-        Action? update = null,
-            lateUpdate = null;
+        Action? update = null;
+        Action? lateUpdate = null;
         ServiceLocator.RegisterService(new TimerManager(ref update, ref lateUpdate));
         ServiceLocator.RegisterService(new TimeManager());
         var scene = game.Run();

@@ -24,7 +24,8 @@ public class SampleSceneTests
         game.Step();
         var scene = App.Scenes.Get("CutScene_Sample")!;
         App.Scenes.SetActive(scene);
-        var (doll, slime) = (App.Scenes.Find("Doll")!, App.Scenes.Find("Slime")!.Transform);
+        var doll = App.Scenes.Find("Doll")!;
+        var slime = App.Scenes.Find("Slime")!.Transform;
         var camera = Camera.Main!.Transform;
         camera.Position = new Vector3(0, 1, 9);
         Manager.Instance.RegistScene(scene);

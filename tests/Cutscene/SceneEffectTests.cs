@@ -30,7 +30,8 @@ public class SceneEffectTests
               "useCurve": true, "curve": [[0, 0], [1, 3]], "isDisable": {{(isDisable ? "true" : "false")}}}
             """
         );
-        (Shader.GlobalMaximumLevel, Shader.Find("Toon").MaximumLevel) = (300, level);
+        Shader.GlobalMaximumLevel = 300;
+        Shader.Find("Toon").MaximumLevel = level;
         var shared = new Material(Shader.Find("Toon"));
         var model = game.Actor(CutSceneScriptId.Type_Attacker).Add<MeshRenderer>();
         model.SetMaterials(shared);
@@ -57,7 +58,9 @@ public class SceneEffectTests
             """
         );
         var camera = new SceneObject { Tag = "MainCamera" }.Add<Camera>();
-        var own = hasOwn ? camera.Object.Add<PostProcessing>().Profile = new() : null;
+        if (hasOwn)
+            camera.Object.Add<PostProcessing>().Profile = new();
+        var own = camera.Get<PostProcessing>()?.Profile;
         game.Run();
         game.Step(2);
         Assert.Equal(2, camera.Get<PostProcessing>()!.Profile!.Bloom);
@@ -79,7 +82,8 @@ public class SceneEffectTests
             """
         );
         var actor = game.Actor(CutSceneScriptId.Type_Attacker);
-        var (bloom, cutIn) = (actor.Add<Bloom>(), actor.Add<ScreenEffect_CutIn>());
+        var bloom = actor.Add<Bloom>();
+        var cutIn = actor.Add<ScreenEffect_CutIn>();
         var process = game.Run();
         game.Step(16);
         Assert.Equal(0.8f, actor.Get<MotionBlur>()!.BlurAmount, 0.001f);

@@ -163,7 +163,8 @@ public sealed class BattleViewerWalks
             Assert.Equal(2, answer.Get_PlayerData(0).Get_DollData(0).StaticSkillComponentData._SkillParameterListCount);
 
             var wave = new ViewerBattle(0, [], [new(picked[1], 5, 5, 5, Type: 3)]).InitializeBattleData(answer).Get_WaveData(0);
-            var (user, untouched) = (wave.Get_StaticEnemyData(0), wave.Get_StaticEnemyData(1));
+            var user = wave.Get_StaticEnemyData(0);
+            var untouched = wave.Get_StaticEnemyData(1);
             int voice = answer.Get_WaveData(0).Get_StaticEnemyData(0).VoiceComponent.As<NormalEnemyVoiceComponent>().VoiceId;
             Assert.Equal(voice, user.VoiceComponent.As<VantrelUserEnemyVoiceComponent>().MainVoiceId);
             Assert.True(
@@ -172,7 +173,7 @@ public sealed class BattleViewerWalks
             );
             Assert.All(wave.ExtraEnemyDataList, form => Assert.Equal(user._CharacterId, form._CharacterId));
             Assert.Equal(
-                SampleWorld.Tables.All<Vantrel.Server.Enemy>().First(enemy => enemy.Model == 2001).Hp,
+                SampleWorld.Tables.All<Vantrel.Server.Worlds.Enemy>().First(enemy => enemy.Model == 2001).Hp,
                 untouched.StaticDamageableComponentData.MaxHp
             );
         }

@@ -1,5 +1,7 @@
 using Vantrel.DevTools;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Storage;
 
 namespace Vantrel.Tests.DevTools;
 

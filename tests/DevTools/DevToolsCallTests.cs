@@ -1,5 +1,5 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.DevTools;
@@ -91,7 +91,8 @@ public sealed class DevToolsCallTests : IAsyncLifetime
     public async Task PlacesAreTakenByTheTokenAndFixTheLineUp()
     {
         var ben = await mServer.Join();
-        var (annaId, benId) = (mAnna.With(account => account.Id), ben.With(account => account.Id));
+        string annaId = mAnna.With(account => account.Id);
+        string benId = ben.With(account => account.Id);
         await mAnna.Call(Calls.UpdateGvgRoomUser, Place(0, 3, named: benId));
         await mAnna.Call(Calls.UpdateGvgRoomUser, Place(1, 9, named: benId));
         await ben.Call(Calls.UpdateGvgRoomUser, Place(0, 5));

@@ -1,5 +1,5 @@
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using Vantrel.Startup;
 using Vantrel.Tests.Server;
 using Vantrel.Tests.Startup;
@@ -45,5 +45,5 @@ public sealed class GrownAccountWalks
 
     /// <summary>What the tutorial's draw would add to. The quests that he clears on the way are new to him, and pay.</summary>
     private static (int Dolls, int Drawn) Gifts(ServerAccount account) =>
-        (account.Get<Dolls>().All.Count, account.Get<Vantrel.Server.Accounts.Draws>().History.Count);
+        (account.Get<Dolls>().All.Count, account.Get<Vantrel.Server.Menu.Draws>().History.Count);
 }

@@ -72,7 +72,7 @@ public sealed class GvgLobbyWalks
     }
 
     private static byte[] EnvelopeOf(ClientGvgRoomLoginListDataGenerator list) =>
-        Vantrel.Server.Call.Bytes(
+        Vantrel.Server.Net.Call.Bytes(
             new HttpResponsePackageGenerator
             {
                 Data = list,

@@ -48,8 +48,8 @@ public sealed class OverlayTests : IDisposable
         mHolder.Add<WebSocketDebugInfoBehaviour>();
         mGame.Step();
         Action? update = null;
-        WebSocketClient first = new(ref update, null),
-            second = new(ref update, null);
+        WebSocketClient first = new(ref update, null);
+        WebSocketClient second = new(ref update, null);
         ServiceLocator.OnServiceRegisteredCallback!(first);
         ServiceLocator.OnServiceRegisteredCallback!(second);
         ServiceLocator.OnServiceUnregisteredCallback!(first);

@@ -27,9 +27,9 @@ public class EventSystemTests
     [Fact]
     public void WhoRemovesItselfWhileCalledHidesTheNextListenerOnce()
     {
-        Listener a = new(),
-            b = new(),
-            c = new();
+        Listener a = new();
+        Listener b = new();
+        Listener c = new();
         foreach (var listener in new[] { a, b, c })
             mEvents.AddListener(listener, 0);
         a.Reaction = () => mEvents.RemoveListener(a);
@@ -48,8 +48,8 @@ public class EventSystemTests
     [Fact]
     public void AGroupDeliversItsQueueAtTheRateOfItsFirstListener()
     {
-        Listener first = new(),
-            second = new();
+        Listener first = new();
+        Listener second = new();
         mEvents.PostEvnet(new Happening(0), EEventCallType.Update);
         mEvents.AddListener(first, 2);
         mEvents.AddListener(second, 0);

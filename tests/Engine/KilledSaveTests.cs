@@ -7,8 +7,8 @@ namespace Vantrel.Tests.Engine;
 public class KilledSaveTests
 {
     private const string SaverFolder = "VANTREL_SAVER_FOLDER";
-    private const int Counter = 1,
-        Bulk = 2;
+    private const int Counter = 1;
+    private const int Bulk = 2;
 
     /// <summary>With a folder in its environment, this program does nothing but save until it is killed.</summary>
     [ModuleInitializer]

@@ -30,7 +30,8 @@ public class ObjectPoolTests
     public void ReturnedObjectsWaitTheirTurnAndAnEmptyPoolDoubles()
     {
         var pool = Pool(3);
-        var (a, b) = (pool.CreateObject()!, pool.CreateObject()!);
+        var a = pool.CreateObject()!;
+        var b = pool.CreateObject()!;
         Assert.Equal("created recycled produced ", a.Calls);
         b.Destroy();
         a.Destroy();

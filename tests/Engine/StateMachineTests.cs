@@ -4,8 +4,8 @@ public class StateMachineTests
 {
     private sealed class State(string name) : StateMachine<List<string>, State>.StateBase
     {
-        public Action? Entering,
-            Leaving;
+        public Action? Entering;
+        public Action? Leaving;
 
         public override void OnEnter(List<string> calls)
         {
@@ -23,10 +23,10 @@ public class StateMachineTests
     }
 
     private readonly List<string> mCalls = [];
-    private readonly State mNull = new("0"),
-        mA = new("A"),
-        mB = new("B"),
-        mC = new("C");
+    private readonly State mNull = new("0");
+    private readonly State mA = new("A");
+    private readonly State mB = new("B");
+    private readonly State mC = new("C");
     private readonly StateMachine<List<string>, State> mMachine;
 
     public StateMachineTests()

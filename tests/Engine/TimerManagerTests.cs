@@ -5,8 +5,8 @@ namespace Vantrel.Tests.Engine;
 public class TimerManagerTests
 {
     private readonly List<string> mCalls = [];
-    private Action? mUpdate,
-        mLateUpdate;
+    private Action? mUpdate;
+    private Action? mLateUpdate;
     private readonly TimerManager mTimer;
 
     public TimerManagerTests() => mTimer = new TimerManager(ref mUpdate, ref mLateUpdate);
@@ -33,8 +33,8 @@ public class TimerManagerTests
     public void AListFiresOnItsFirstFrameAndThenInItsRhythm(EUpdateFrequency frequency, int timesIn601Frames)
     {
         using var game = new TestGame();
-        int updates = 0,
-            lateUpdates = 0;
+        int updates = 0;
+        int lateUpdates = 0;
         mTimer.RegisterUpdate(() => updates++, frequency);
         mTimer.RegisterLateUpdate(() => lateUpdates++, frequency);
         Frames(1);

@@ -19,8 +19,8 @@ public sealed class HighlightTests : IDisposable
     );
 
     private readonly List<string> mHeard = [];
-    private readonly ButtonWidget mA,
-        mB;
+    private readonly ButtonWidget mA;
+    private readonly ButtonWidget mB;
 
     public HighlightTests()
     {

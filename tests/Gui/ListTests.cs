@@ -176,7 +176,9 @@ public sealed class ListTests : IDisposable
     {
         mList.Rows.Add<FrameImage>("Test.swf:cell", (_, _) => { });
         mList.Show(Enumerable.Range(0, 100));
-        (Area.ItemNumberInOneLine, Area.Padding_ScrollDirection, Area.ScrollPosition_ScrollDirection) = (columns, 10, 150);
+        Area.ItemNumberInOneLine = columns;
+        Area.Padding_ScrollDirection = 10;
+        Area.ScrollPosition_ScrollDirection = 150;
         mGame.Step();
         Assert.Equal(Enumerable.Range(columns, 5 * columns), Shown.Select(item => (int)item.Reference));
         foreach (var item in Shown)
@@ -274,7 +276,10 @@ public sealed class ListTests : IDisposable
             Allocated.By(() =>
             {
                 for (int frame = 0; frame < 30; frame++)
-                    mGame.Move(100, y -= 37);
+                {
+                    y -= 37;
+                    mGame.Move(100, y);
+                }
             })
         );
     }

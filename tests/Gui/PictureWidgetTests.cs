@@ -11,7 +11,9 @@ public class PictureWidgetTests
         using var game = new GuiGame();
         var resources = ResourceManager.Instance;
         Sprite Make() => resources.CreateSprite(new Texture(200, 100), new Area(10, 20, 100, 60), default, false);
-        var (first, second, kept) = (Make(), Make(), Make());
+        var first = Make();
+        var second = Make();
+        var kept = Make();
         var widget = new SpriteWidget(first, isAutoRelease: true);
         Assert.Equal(new Area(-50, -30, 100, 60), widget.BoundsRect);
         widget.Setup(first);

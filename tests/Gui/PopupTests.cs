@@ -99,9 +99,9 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void PopupsKeepTheirPlaceAndTopmostOnesStayForTheNextTime()
     {
-        TestPopup first = new(),
-            second = new(),
-            error = new();
+        TestPopup first = new();
+        TestPopup second = new();
+        TestPopup error = new();
         first.Open(false, false);
         second.Open(false, false);
         first.Open(false, false);

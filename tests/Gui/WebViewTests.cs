@@ -137,8 +137,8 @@ public sealed class WebViewTests : IDisposable
     [InlineData("<a href='b.html'>Link</a>")]
     public void APageWithoutEndEndsSomewhere(string part)
     {
-        const int Many = 30_000,
-            Enough = 5000;
+        const int Many = 30_000;
+        const int Enough = 5000;
         Answer("<p>First</p>" + string.Concat(Enumerable.Repeat(part, Many)));
         Open(Home + "/page.html");
         Assert.Equal("First", Texts().First());

@@ -1,7 +1,9 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Journey;
@@ -11,8 +13,8 @@ namespace Vantrel.Tests.Journey;
 /// </summary>
 internal static class Deeds
 {
-    private const int OpenClub = 6,
-        Doll = 1001;
+    private const int OpenClub = 6;
+    private const int Doll = 1001;
 
     private static World World => SampleWorld.Tables;
 
@@ -92,7 +94,11 @@ internal static class Deeds
 
         public Task AwakensADollFully()
         {
-            player.With(account => (account.Doll(Doll).AwakeCount, account.Doll(Doll).Closeness) = (3, 200));
+            player.With(account =>
+            {
+                account.Doll(Doll).AwakeCount = 3;
+                account.Doll(Doll).Closeness = 200;
+            });
             return player.Call(Calls.AwakeFully, new() { UserDollId = player.OwnDoll });
         }
 

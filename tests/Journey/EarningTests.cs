@@ -1,7 +1,8 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Gacha;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Rooms;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Journey;
@@ -79,7 +80,7 @@ public class EarningTests
         var anna = await server.Join();
         await anna.Call(Calls.CreateClub, new() { ClubName = "朝顔座" });
 
-        for (int week = 1; week < sWorld.All<Vantrel.Server.Arena.Grade>().Count; week++)
+        for (int week = 1; week < sWorld.All<Vantrel.Server.Menu.Grade>().Count; week++)
         {
             anna.With(account => account.Club!.Standing = account.Club.Standing with { WeeklyPoints = int.MaxValue / 2 });
             server.Pass(TimeSpan.FromDays(7));
@@ -127,7 +128,7 @@ public class EarningTests
             new(sWorld.All<DailyPresent>().Select(present => present.Item)),
             new(sWorld.All<Festival>().SelectMany(festival => festival.Logins)),
             new(sWorld.All<StationGift>().Select(gift => gift.Item)),
-            new(sWorld.All<Vantrel.Server.Arena.Grade>().SelectMany(grade => grade.ForWeek)),
+            new(sWorld.All<Vantrel.Server.Menu.Grade>().SelectMany(grade => grade.ForWeek)),
             .. sWorld.All<WheelFace>().Select(face => new Source(face.Prizes, Item.WheelTicket)),
             .. sWorld.All<Offer>().Select(offer => new Source([offer.Goods], offer.Cost)),
             .. sWorld.All<Recipe>().Select(recipe => new Source([Item.Clothes(recipe.Piece.Id)], recipe.Materials)),

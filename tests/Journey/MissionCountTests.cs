@@ -1,6 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Server;
 using static Vantrel.Records.DestinationType;
 using static Vantrel.Server.Accounts.Happened;

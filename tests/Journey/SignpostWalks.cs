@@ -1,12 +1,14 @@
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Menu;
 using Vantrel.Tests.Rooms;
 using Vantrel.Tests.Server;
 using static Vantrel.Records.DestinationType;
-using Banner = Vantrel.Server.Banner;
+using Banner = Vantrel.Server.Menu.Banner;
 
 namespace Vantrel.Tests.Journey;
 
@@ -133,7 +135,8 @@ public class SignpostWalks
         player.KnowsClubs();
         // Only of a master who has long been away may his place be asked.
         player.LetPass(Offices.LongAbsence + TimeSpan.FromHours(1));
-        var (title, sign) = ("", "");
+        string title = "";
+        string sign = "";
         player.ComesBackTo(account =>
         {
             sign = Cause(kind, account, ClubSteps.FreeResident(account));

@@ -1,5 +1,4 @@
 using Vantrel.DevTools;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Menu;

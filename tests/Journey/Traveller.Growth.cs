@@ -1,7 +1,8 @@
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Menu;
 
 namespace Vantrel.Tests.Journey;
@@ -9,8 +10,8 @@ namespace Vantrel.Tests.Journey;
 // Rewards, draws, teams and growth: the round that he makes when he is too weak.
 internal sealed partial class Traveller
 {
-    private const string QuestTeam = "mcQuestNotesBtn",
-        GuildTeam = "mcAstroNotesBtn";
+    private const string QuestTeam = "mcQuestNotesBtn";
+    private const string GuildTeam = "mcAstroNotesBtn";
     private const int TenDraws = 250;
     private const int MaterialsOfAColour = 3;
 

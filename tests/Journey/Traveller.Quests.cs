@@ -1,5 +1,6 @@
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Menu;
 
@@ -9,9 +10,9 @@ namespace Vantrel.Tests.Journey;
 internal sealed partial class Traveller
 {
     private const string Panel = "mcQuestPnlBase";
-    private const string FestivalQuests = "mcTitleBtn00",
-        FestivalMissions = "mcTitleBtn01",
-        FestivalExchange = "mcTitleBtn03";
+    private const string FestivalQuests = "mcTitleBtn00";
+    private const string FestivalMissions = "mcTitleBtn01";
+    private const string FestivalExchange = "mcTitleBtn03";
     private const int MostDefeatsInARow = 3;
 
     private static readonly string[] sSodas = ["potionS", "potionM", "potionL"];
@@ -41,7 +42,7 @@ internal sealed partial class Traveller
     public void CelebratesTheFestival()
     {
         var festival = World.All<Festival>()[0];
-        foreach (var quest in World.Series(Vantrel.Server.QuestKind.Event, festival.Id))
+        foreach (var quest in World.Series(Vantrel.Server.Worlds.QuestKind.Event, festival.Id))
         {
             int list = QuestIds.SectionOf(quest.Id);
             if (Knows(account => account.Get<Festivities>().ChallengesLeft(festival, list)) == 0)
@@ -119,7 +120,8 @@ internal sealed partial class Traveller
 
     private bool Fights(Quest quest, string panel)
     {
-        var (scene, strength) = (Sight.Scene, Strength);
+        string scene = Sight.Scene;
+        int strength = Strength;
         player.Tap(panel);
         if (CanTouchOneOf("決定", "使う") == "使う")
         {
@@ -152,7 +154,11 @@ internal sealed partial class Traveller
     private string CanTouchOneOf(params string[] buttons)
     {
         string? found = null;
-        player.WaitsUntil(() => (found = buttons.FirstOrDefault(button => CanTouch(new Sight(), button))) != null);
+        player.WaitsUntil(() =>
+        {
+            found = buttons.FirstOrDefault(button => CanTouch(new Sight(), button));
+            return found != null;
+        });
         return found!;
     }
 

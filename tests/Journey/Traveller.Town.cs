@@ -1,5 +1,5 @@
-using Vantrel.Server;
-using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Menu;
 
 namespace Vantrel.Tests.Journey;
@@ -31,7 +31,7 @@ internal sealed partial class Traveller
     public void HasClothesMade()
     {
         var recipe = World.All<Recipe>().First(recipe => recipe is { After: null, Materials.Length: 1, Piece.Id: >= 40_000 });
-        var quest = World.All<Vantrel.Server.Place>().First(place => place.Search != null).Search!;
+        var quest = World.All<Vantrel.Server.Worlds.Place>().First(place => place.Search != null).Search!;
         while (!Knows(account => account.Get<RecipeBook>().HasMaterials(recipe)))
             Clears(quest, FindsTheCloth, quest.Title);
         OpensTheRecipe();

@@ -31,7 +31,8 @@ public class FaceTests
     {
         using var game = FigureGame.Start();
         var avatar = game.Resources.CreateAvatarUnion(FigureGame.Dressed, true)!;
-        var (mesh, face) = (avatar.Skin().SharedMesh!, avatar.Get<BaseUvFacialAnimation>()!);
+        var mesh = avatar.Skin().SharedMesh!;
+        var face = avatar.Get<BaseUvFacialAnimation>()!;
         Vector2[] calm = [.. mesh.Uvs];
         Assert.Equal(new Vector2(0.25f), calm[4..8].Aggregate(Vector2.Max));
         face.ChangeAnimeId(3);
@@ -49,7 +50,8 @@ public class FaceTests
     {
         using var game = FigureGame.Start();
         var doll = FigureGame.Doll();
-        var (shared, face) = (doll.Skin().SharedMesh!, doll.Add<StaticUvFacialAnimationController>());
+        var shared = doll.Skin().SharedMesh!;
+        var face = doll.Add<StaticUvFacialAnimationController>();
         face.InitAnimationData(shared, BaseUvFacialAnimation.AnimationPattern.Pattern_8, new CornerRange(0, 4));
         face.ChangeAnimeId(1);
         Assert.Equal(shared.Uvs.Select(uv => uv * new Vector2(0.5f, 0.25f) + new Vector2(0.25f, 0)), doll.Skin().SharedMesh!.Uvs);
@@ -62,11 +64,13 @@ public class FaceTests
     public void OnlyACalmFaceBlinksHoweverItIsBuilt(int chosen, int looks)
     {
         using var game = FigureGame.Start();
-        var (doll, avatar) = (FigureGame.Doll(), game.Resources.CreateAvatarUnion(FigureGame.Dressed, true)!);
+        var doll = FigureGame.Doll();
+        var avatar = game.Resources.CreateAvatarUnion(FigureGame.Dressed, true)!;
         avatar.Add<Blink>();
         foreach (var figure in new[] { doll, avatar })
             figure.Get<BaseUvFacialAnimation>()!.ChangeAnimeId(chosen);
-        var (cells, corners) = (new HashSet<Vector4>(), new HashSet<Vector2>());
+        var cells = new HashSet<Vector4>();
+        var corners = new HashSet<Vector2>();
         for (int frame = 0; frame < 300; frame++)
         {
             game.Step();

@@ -6,9 +6,9 @@ public class LoudnessTests
 {
     private const float Seconds = 2.5f;
 
-    /// <summary>The music lies below all else. Short sounds seem louder than they measure.</summary>
-    private static readonly (double Least, double Most) sMusic = (-27, -17),
-        sOther = (-25, -8);
+    // The music lies below all else. Short sounds seem louder than they measure.
+    private static readonly (double Least, double Most) sMusic = (-27, -17);
+    private static readonly (double Least, double Most) sOther = (-25, -8);
 
     public static TheoryData<string> Sheets =>
         [

@@ -1,5 +1,5 @@
 using Vantrel.Media;
-using Vantrel.Server;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Media;

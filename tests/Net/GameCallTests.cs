@@ -92,8 +92,8 @@ public sealed class GameCallTests : IDisposable
     [Fact]
     public void AnAnswerThatIsDamagedInsideIsAskedForAgain()
     {
-        byte[] whole = NetGame.Envelope(sNoon, text: "whole"),
-            damaged = [.. whole];
+        byte[] whole = NetGame.Envelope(sNoon, text: "whole");
+        byte[] damaged = [.. whole];
         // The length of the text that the record holds.
         damaged[whole.AsSpan().IndexOf("whole"u8) - 1] = 0x7f;
         mGame.Server.Fault = NetGame.Answer(200, damaged);
@@ -161,8 +161,8 @@ public sealed class GameCallTests : IDisposable
     public void AMaintenanceIsShownOnceHoweverManyRequestsHearOfIt()
     {
         var late = new TaskCompletionSource();
-        int asked = 0,
-            answered = 0;
+        int asked = 0;
+        int answered = 0;
         HttpRequest.OnHttpReceiveCallback += (_, _) => answered++;
         mGame.Server.Fault = async (context, _) =>
         {

@@ -1,5 +1,6 @@
 using Vantrel.Net;
 using Vantrel.Server;
+using Vantrel.Server.Net;
 using Vantrel.Tests.Server;
 using static Vantrel.Net.WebSocketClient;
 
@@ -94,7 +95,8 @@ public class WebSocketClientTests
     public void ADamagedMessageLosesNoMoreThanItMust(string between, string heard, string? flaw)
     {
         using var game = new SocketGame();
-        var (texts, flaws) = ("", new List<string>());
+        string texts = "";
+        var flaws = new List<string>();
         App.Log.OnFlaw = flaws.Add;
         var gone = game.Client.On(EchoHall.Echo, _ => texts += "!");
         game.Client.On(EchoHall.Echo, echo => texts += echo.QuerinGameUserId);

@@ -63,8 +63,8 @@ internal sealed class Album : IDisposable
         mWindow.Dispose();
         if (mPictures.Count == 0)
             return;
-        int columns = Math.Min(mPictures.Count, Columns),
-            rows = (mPictures.Count + Columns - 1) / Columns;
+        int columns = Math.Min(mPictures.Count, Columns);
+        int rows = (mPictures.Count + Columns - 1) / Columns;
         using var sheet = Paint(columns * (sSmall.Width + Gap) + Gap, rows * (sSmall.Height + Caption) + Gap, DrawOverview);
         Console.Error.WriteLine(Save(sheet, "overview"));
         foreach (var (_, image) in mPictures)

@@ -11,8 +11,8 @@ internal sealed class Ears
     /// <summary>In so many frames one piece has faded into the next.</summary>
     private const int LongestChange = 3 * Playground.FramesPerSecond;
 
-    private int mSilence,
-        mChange;
+    private int mSilence;
+    private int mChange;
     private PlayingCue? mOldest;
     private (string Thing, uint Playback, HashSet<Type> Popups)? mTap;
     private int mLooksAtTap;

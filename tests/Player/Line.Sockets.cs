@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server;
+using Vantrel.Server.Net;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests;

@@ -39,7 +39,7 @@ internal sealed partial class Line(Playground ground, Watch watch) : HttpMessage
 
     public void DeliverWhatIsDue()
     {
-        for (int due; (due = mLate.FindIndex(late => late.Frame <= ground.Frame)) >= 0; )
+        while (mLate.FindIndex(late => late.Frame <= ground.Frame) is >= 0 and var due)
         {
             var deliver = mLate[due].Deliver;
             mLate.RemoveAt(due);

@@ -17,7 +17,9 @@ internal sealed class Machine
 
     public Machine(Playground ground, Opening opening, int seed)
     {
-        (mGround, mOpening, mSeed) = (ground, opening, seed);
+        mGround = ground;
+        mOpening = opening;
+        mSeed = seed;
         mTime = new SteppedTime(ground.Time.GetUtcNow().UtcDateTime);
         Line = new Line(ground, Watch);
         Watch.Looked += Coverage.Note;
@@ -100,7 +102,8 @@ internal sealed class Machine
         }
         finally
         {
-            (Game, Line.IsCut) = (null, wasCut);
+            Game = null;
+            Line.IsCut = wasCut;
         }
     }
 

@@ -138,10 +138,10 @@ internal sealed partial class Player
 
     private void Await(Func<Sight, bool> isDone, string failure, float within = Patience)
     {
-        long start = mGround.Frame,
-            end = start + Playground.FramesOf(within);
-        Sight sight;
-        while (!isDone(sight = new Sight()))
+        long start = mGround.Frame;
+        long end = start + Playground.FramesOf(within);
+        var sight = new Sight();
+        for (; !isDone(sight); sight = new Sight())
         {
             if (mGround.Frame >= end)
                 throw Failure(failure);
@@ -177,8 +177,8 @@ internal sealed partial class Player
     /// <summary>Waits until nothing is loaded and the whole screen stands still.</summary>
     private void Rest()
     {
-        long since = mGround.Frame,
-            changed = since;
+        long since = mGround.Frame;
+        long changed = since;
         int? last = null;
         Await(
             sight =>
@@ -186,11 +186,14 @@ internal sealed partial class Player
                 bool isWaiting = (Sight.IsLoading || Sight.IsBusy && !mMachine.Line.IsAwaiting) && !sight.Touchables().Any();
                 if (isWaiting || !sight.Things.Any())
                 {
-                    since = changed = mGround.Frame;
+                    changed = mGround.Frame;
+                    since = changed;
                     return false;
                 }
-                if (last != (last = sight.Fingerprint()))
+                int print = sight.Fingerprint();
+                if (print != last)
                     changed = mGround.Frame;
+                last = print;
                 return mGround.Frame - changed >= QuietFrames || mGround.Frame - since >= 2 * LongestUnrest;
             },
             "The screen does not come to rest."

@@ -210,9 +210,12 @@ internal sealed partial class Player
         Rest();
         Await(
             sight =>
-                place() is { } found
-                && Camera.Main?.WorldToScreen(found) is { Z: > 0 } seen
-                && sight.IsFieldAt(point = Sight.FromPixel(new Vector2(seen.X, seen.Y))),
+            {
+                if (place() is not { } found || Camera.Main?.WorldToScreen(found) is not { Z: > 0 } seen)
+                    return false;
+                point = Sight.FromPixel(new Vector2(seen.X, seen.Y));
+                return sight.IsFieldAt(point);
+            },
             $"He cannot touch {name} in the field."
         );
         return point;
@@ -223,7 +226,8 @@ internal sealed partial class Player
 
     private void Stroke(Vector2 start, Vector2 end, int framesOnTheWay, int framesAtTheEnd, Action? beforeRelease = null)
     {
-        (start, end) = (Sight.ToPixel(start), Sight.ToPixel(end));
+        start = Sight.ToPixel(start);
+        end = Sight.ToPixel(end);
         App.Input.Press(start);
         Play(FramesOfTouch);
         for (int frame = 1; frame <= framesOnTheWay; frame++)

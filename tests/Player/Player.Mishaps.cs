@@ -16,7 +16,8 @@ internal sealed partial class Player
         {
             if (isDone || !context.Request.Path.Value!.EndsWith(call.Path))
                 return serve(context);
-            (isDone, context.Response.StatusCode) = (true, 403);
+            isDone = true;
+            context.Response.StatusCode = 403;
             return context.Response.WriteAsync(Refusal);
         };
     }
@@ -78,7 +79,8 @@ internal sealed partial class Player
     public void MendConnection()
     {
         Note("");
-        mMachine.Line.IsCut = mMachine.Line.StallsDownloads = false;
+        mMachine.Line.IsCut = false;
+        mMachine.Line.StallsDownloads = false;
     }
 
     public void KillServer()

@@ -19,7 +19,11 @@ internal sealed partial class Player
             bool isDone = false;
             Note("");
             Await(
-                sight => (isDone = isThere(sight)) || ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false },
+                sight =>
+                {
+                    isDone = isThere(sight);
+                    return isDone || ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false };
+                },
                 "Neither a story comes nor what he waits for.",
                 within
             );

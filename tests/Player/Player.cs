@@ -32,8 +32,10 @@ internal sealed partial class Player : IDisposable
 
     private Player(Playground ground, Opening opening, int seed)
     {
-        (mGround, mOpening) = (ground, opening);
-        ground.Machines.Add(mMachine = new Machine(ground, opening, seed));
+        mGround = ground;
+        mOpening = opening;
+        mMachine = new Machine(ground, opening, seed);
+        ground.Machines.Add(mMachine);
     }
 
     /// <summary>Takes a player of this thread over once his walk has ended.</summary>

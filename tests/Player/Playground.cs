@@ -1,5 +1,5 @@
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests;

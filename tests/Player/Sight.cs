@@ -123,7 +123,8 @@ internal sealed partial class Sight
         var matrix = thing.Matrix * around;
         if (thing.ClipRect?.Transform(matrix) is { } own)
             cut = cut?.Intersect(own) ?? own;
-        mThings.Add(new Thing(thing, matrix, cut, alpha *= thing.Alpha, mThings.Count));
+        alpha *= thing.Alpha;
+        mThings.Add(new Thing(thing, matrix, cut, alpha, mThings.Count));
         if (thing is not DisplayContainer holder)
             return;
         for (int i = 0; i < holder.ChildCount; i++)

@@ -37,7 +37,8 @@ internal sealed partial class TextCheck
 
     private static string? Overflow(TextField field)
     {
-        var (text, size) = (field.Layout.Area, field.Layout.Size);
+        var text = field.Layout.Area;
+        float size = field.Layout.Size;
         // Letters are smaller than their cells, which may therefore reach a little beyond the box.
         bool isTooLarge = text.Width > field.SrcWidth + size / 2 || text.Height > field.SrcHeight + field.Layout.LineHeight / 2;
         // What is entered scrolls in its box.
@@ -52,7 +53,8 @@ internal sealed partial class TextCheck
     {
         if (thing.Cut != null)
             return false;
-        var (whole, seen) = (thing.Whole, thing.Seen);
+        var whole = thing.Whole;
+        var seen = thing.Seen;
         float slack = ((TextField)thing.Object).Layout.Size / 4;
         if (whole.Width - seen.Width <= slack && whole.Height - seen.Height <= slack)
             return false;

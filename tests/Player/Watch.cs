@@ -76,8 +76,9 @@ internal sealed class Watch
         if (Sight.IsLoading || Sight.IsBusy)
             return;
         // Looked at twice in one frame, a text that slides in would seem to rest at the edge.
-        if (mLastRead == (mLastRead = mFrames))
+        if (mLastRead == mFrames)
             return;
+        mLastRead = mFrames;
         foreach (string fault in Texts.Faults(sight))
             Notice(fault);
     }

@@ -1,6 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Rooms;
-using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 using Vantrel.Tests.Menu;
 using static Vantrel.Tests.Rooms.RoomSteps;
 using AvatarState = Vantrel.Rooms.FreeRunAvatarStateManager.StateType;
@@ -113,15 +114,17 @@ public class ClubRoomWalks
         player.Picture("low");
 
         // This one ends over a button.
-        var facing = Own.Model.Rotation;
+        var before = Own.Model.Rotation;
         player.Drag(new Vector2(300, 860), new Vector2(570, 940));
         player.Idles(1.5f);
-        Assert.True(Rotations.Angle(facing, facing = Own.Model.Rotation) > 30);
+        var facing = Own.Model.Rotation;
+        Assert.True(Rotations.Angle(before, facing) > 30);
         Assert.InRange(Rotations.Angle(facing, player.InRoom(room => room.Find(Own.Information.AvatarId)!.Rotation)), 0, 1);
 
         player.Tap("mcCameraBtn");
         player.Sees("固定中");
-        var (eye, sent) = (Eye.Position, player.Packages.Count(code => code < NetworkOpCode.Downlink_FreeRun_Login));
+        var eye = Eye.Position;
+        int sent = player.Packages.Count(code => code < NetworkOpCode.Downlink_FreeRun_Login);
         player.Drag(sFloor, sFloor + new Vector2(100, 0));
         player.Tap(sFloor);
         player.Idles(1.5f);
@@ -188,7 +191,9 @@ public class ClubRoomWalks
             ids.ConvertAll(id =>
             {
                 var avatar = room.Occupants[0].Write();
-                (avatar.AvatarId, avatar.PositionId, avatar.Position) = (id, -1, new Vector3(id % 4 - 1.5f, 0, id % 1000 / 4));
+                avatar.AvatarId = id;
+                avatar.PositionId = -1;
+                avatar.Position = new Vector3(id % 4 - 1.5f, 0, id % 1000 / 4);
                 room.Push(Ops.DownlinkReceive_FreeRun_AvatarLogin, new() { AvatarDataList = [avatar] });
                 return id;
             })
@@ -225,7 +230,8 @@ public class ClubRoomWalks
         FreeRunGuiMessageWindowWidget window = null!;
         using var player = Player.Before(() =>
         {
-            (window = new()).Open("ようこそ");
+            window = new();
+            window.Open("ようこそ");
             return window;
         });
         player.Tap("閉じる");

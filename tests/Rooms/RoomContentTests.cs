@@ -1,6 +1,6 @@
 using Vantrel.Media;
 using Vantrel.Rooms;
-using Vantrel.Server;
+using Vantrel.Server.Rooms;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Rooms;

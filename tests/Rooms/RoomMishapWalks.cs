@@ -2,7 +2,8 @@ using GameEngine.Resource;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Rooms;
-using Vantrel.Server;
+using Vantrel.Server.Rooms;
+using Vantrel.Server.Social;
 using Vantrel.Tests.Menu;
 using static Vantrel.Tests.Rooms.RoomSteps;
 using RoomState = Vantrel.Rooms.FreeRunStateManager.StateType;
@@ -182,7 +183,8 @@ public class RoomMishapWalks
         {
             player.InRoom(room =>
             {
-                var (first, last) = (room.Occupants.First(one => one.IsResident), room.Occupants.Last(one => one.IsResident));
+                var first = room.Occupants.First(one => one.IsResident);
+                var last = room.Occupants.Last(one => one.IsResident);
                 room.Move(last, new Vector3(frame - 6, 0, 4));
                 room.Leave(first);
                 return frame == 5 ? null : room.Enter(first.Account);

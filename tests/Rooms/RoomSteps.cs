@@ -1,5 +1,7 @@
 using Vantrel.Rooms;
 using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
 using Vantrel.Tests.Menu;
 using Guide = Vantrel.Server.Accounts.Guide;
 using RoomState = Vantrel.Rooms.FreeRunStateManager.StateType;
@@ -9,9 +11,9 @@ namespace Vantrel.Tests.Rooms;
 /// <summary>What the walks through rooms have in common.</summary>
 internal static class RoomSteps
 {
-    public const string ClubButton = "mcClubBtn/mcClubBtn",
-        CheersButton = "mcCheersBtn",
-        HomeButton = "mcHomeBtn";
+    public const string ClubButton = "mcClubBtn/mcClubBtn";
+    public const string CheersButton = "mcCheersBtn";
+    public const string HomeButton = "mcHomeBtn";
 
     /// <summary>The room of whoever has taken the last step.</summary>
     public static FreeRunService Visit => ServiceLocator.Require<FreeRunService>();

@@ -1,15 +1,18 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Rooms;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.NetworkOpCode;
 
 namespace Vantrel.Tests.Server;
 
 public class RoomTests
 {
-    /// <summary>The club to which a veteran belongs, and one that has no residents.</summary>
-    private const int Lively = 2,
-        Quiet = 100;
+    // The club to which a veteran belongs, and one that has no residents.
+    private const int Lively = 2;
+    private const int Quiet = 100;
 
     private static readonly int[] sStaffsSpots = [0, 1, 3, 4, 5];
 
@@ -17,7 +20,8 @@ public class RoomTests
     public async Task OnlyMembersGetIn_AndWhoLeavesTheClubIsSentAway()
     {
         await using var server = new TestServer("ready");
-        var (anna, stranger) = (await Member(server, Lively), await server.Join());
+        var anna = await Member(server, Lively);
+        var stranger = await server.Join();
 
         var place = await anna.Call(Calls.GetLoginInfo, new());
         Assert.Equal((1, 1, Lively), (place.IsSuccess, place.ServerId, place.RoomId));

@@ -35,10 +35,10 @@ public class AnimatorTests
     {
         using var game = Game();
         var animator = Model();
-        int state = Animator.Hash("state"),
-            speed = Animator.Hash("speed"),
-            armed = Animator.Hash("armed"),
-            hit = Animator.Hash("hit");
+        int state = Animator.Hash("state");
+        int speed = Animator.Hash("speed");
+        int armed = Animator.Hash("armed");
+        int hit = Animator.Hash("hit");
         var steps = new (Action Change, float Seconds, string State)[]
         {
             (() => { }, 0, "wait"),

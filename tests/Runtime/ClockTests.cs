@@ -7,7 +7,11 @@ public class ClockTests
         public int Steps;
         public float LastTime;
 
-        protected override void FixedUpdate() => (Steps, LastTime) = (Steps + 1, App.Clock.Time);
+        protected override void FixedUpdate()
+        {
+            Steps++;
+            LastTime = App.Clock.Time;
+        }
     }
 
     [Fact]
@@ -29,8 +33,8 @@ public class ClockTests
 
     private sealed class Traveller : Component
     {
-        public float Left,
-            Back;
+        public float Left;
+        public float Back;
 
         protected override void OnPause(bool paused)
         {

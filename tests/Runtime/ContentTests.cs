@@ -277,7 +277,11 @@ public class ContentTests
         public int Wakes { get; private set; }
         public string? TargetAtWake { get; private set; }
 
-        protected override void Wake() => (Wakes, TargetAtWake) = (Wakes + 1, Target?.Object.Name);
+        protected override void Wake()
+        {
+            Wakes++;
+            TargetAtWake = Target?.Object.Name;
+        }
     }
 
     private sealed class Step : Component

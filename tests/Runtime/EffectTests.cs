@@ -21,7 +21,8 @@ public class EffectTests
         using var game = new TestGame();
         var effect = Effect("hit");
         var below = Effect("spark", effect.Object);
-        (below.Duration, below.Bursts) = (1, [new Vector2(0.5f, 5)]);
+        below.Duration = 1;
+        below.Bursts = [new Vector2(0.5f, 5)];
         game.Step(2);
         Assert.Equal((5, true, true), (effect.Count, effect.IsPlaying, effect.IsAnyAlive));
         game.Step(20);
@@ -39,7 +40,9 @@ public class EffectTests
     {
         using var game = new TestGame();
         var effect = Effect("rain");
-        (effect.Loops, effect.Bursts, effect.Rate) = (true, [], 60);
+        effect.Loops = true;
+        effect.Bursts = [];
+        effect.Rate = 60;
         game.Step(46);
         Assert.InRange(effect.Count, 57, 61);
         effect.Stop();
@@ -63,10 +66,13 @@ public class EffectTests
     public void ParticlesFlyOnInTheWorldOrWithTheirObject()
     {
         using var game = new TestGame();
-        var (free, bound) = (Effect("free"), Effect("bound"));
+        var free = Effect("free");
+        var bound = Effect("bound");
         bound.IsLocal = true;
         game.Step(2);
-        free.Transform.Position = bound.Transform.Position = new Vector3(100, 0, 0);
+        var position = new Vector3(100, 0, 0);
+        free.Transform.Position = position;
+        bound.Transform.Position = position;
         game.Step();
         Assert.True(free.PlaceOf(0).X < 10 && bound.PlaceOf(0).X > 90);
         App.Clock.TimeScale = 0;

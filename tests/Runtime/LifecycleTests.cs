@@ -223,7 +223,9 @@ public class LifecycleTests
         var template = SceneObject.Template("T");
         var child = new SceneObject("Child", template);
         var links = template.Add<Links>();
-        (links.Inside, links.Outside, links.Counter) = (child, outside, 7);
+        links.Inside = child;
+        links.Outside = outside;
+        links.Counter = 7;
         links.Places.Add(child.Transform);
         child.Transform.LocalPosition = new Vector3(1, 2, 3);
         template.SetActive(false);

@@ -90,8 +90,8 @@ public class ModellingTests
         Assert.Equal(["Upper", "Lower"], mesh.BoneNames);
         for (int i = 0; i < mesh.Positions.Length; i++)
         {
-            float lower = mesh.Weights[i].Weights.Y,
-                height = mesh.Positions[i].Y;
+            float lower = mesh.Weights[i].Weights.Y;
+            float height = mesh.Positions[i].Y;
             Assert.Equal(1, mesh.Weights[i].Weights.X + lower, 3);
             if (height > -0.6f)
                 Assert.Equal(0, lower, 3);

@@ -50,7 +50,8 @@ public class RenderingTests
     {
         using var game = new TestGame();
         var model = new SceneObject("model");
-        var (lower, upper) = (new SceneObject("lower", model), new SceneObject("upper", model));
+        var lower = new SceneObject("lower", model);
+        var upper = new SceneObject("upper", model);
         upper.Transform.LocalPosition = new Vector3(0, 2, 0);
         var mesh = Triangle();
         mesh.BoneNames = ["lower", "upper"];
@@ -121,8 +122,8 @@ public class RenderingTests
             Columns = 40,
         }.Build(builder);
         var mesh = builder.Build();
-        ushort[] all = mesh.Parts[0],
-            few = [.. Simplifier.Simplify(mesh, 0, 0.05f)];
+        ushort[] all = mesh.Parts[0];
+        ushort[] few = [.. Simplifier.Simplify(mesh, 0, 0.05f)];
         float Shadow(ushort[] corners, Vector3 light) =>
             corners
                 .Select(corner => mesh.Positions[corner])
@@ -151,7 +152,8 @@ public class RenderingTests
             )
         );
         using var game = new TestGame(new Platform { Content = content, LoadingPerFrame = TimeSpan.Zero });
-        var (field, empty) = (App.Scenes.LoadAsync("Field")!, App.Scenes.LoadAsync("Empty")!);
+        var field = App.Scenes.LoadAsync("Field")!;
+        var empty = App.Scenes.LoadAsync("Empty")!;
         game.Step(4);
         Assert.False(field.IsDone || empty.IsDone);
         game.Step();

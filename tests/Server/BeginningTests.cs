@@ -1,6 +1,8 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -71,10 +73,8 @@ public class BeginningTests
         Assert.Equal(hasClub, start.ClubName != "");
         server.With(account =>
         {
-            var (followed, followers) = (
-                account.Realm.Get<Follows>().Of(account.UserId),
-                account.Realm.Get<Follows>().FollowersOf(account.UserId)
-            );
+            var followed = account.Realm.Get<Follows>().Of(account.UserId);
+            var followers = account.Realm.Get<Follows>().FollowersOf(account.UserId);
             Assert.All(
                 [followed.Intersect(followers), followed.Except(followers), followers.Except(followed)],
                 some => Assert.Equal(isKnown, some.Any())

@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
-using Vantrel.Server;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Tests.Server;
 
@@ -66,8 +66,8 @@ public class JoinTests
     public async Task AFolderWithoutAUsableCardIsRefusedInOneLine(string file, string? contents)
     {
         await using var server = new TestServer();
-        string host = Directory.CreateDirectory(Path.Combine(server.StateFolder, "host")).FullName,
-            state = Path.Combine(host, "server");
+        string host = Directory.CreateDirectory(Path.Combine(server.StateFolder, "host")).FullName;
+        string state = Path.Combine(host, "server");
         ServerCard.Read(server.StateFolder)!.Leave(state);
         if (contents == null)
             File.Delete(Path.Combine(state, file));

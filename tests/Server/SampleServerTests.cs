@@ -1,5 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 

@@ -1,7 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Server;
 

@@ -1,6 +1,8 @@
 using System.Net.WebSockets;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -28,7 +30,8 @@ public sealed class SocketTests : IAsyncDisposable
     public async Task PushesLeaveOnlyWhenTheirWorkHasSucceededAndOnlyToThoseWhoListen()
     {
         var anna = await mServer.Join();
-        var (hers, his) = (anna.Connect(EchoHall.Door), (await mServer.Join()).Connect(EchoHall.Door));
+        var hers = anna.Connect(EchoHall.Door);
+        var his = (await mServer.Join()).Connect(EchoHall.Door);
         int gems = anna.With(account => account.Count(Item.Gems(1)));
 
         byte[] unheard = EchoHall.Unheard.Pack(new());
@@ -52,7 +55,8 @@ public sealed class SocketTests : IAsyncDisposable
     [InlineData("0170000008000000017000000C00000001000000")] // its record would be the next package
     public async Task ADamagedPackageClosesItsSocketAlone(string bytes)
     {
-        var (hers, his) = ((await mServer.Join()).Connect(EchoHall.Door), (await mServer.Join()).Connect(EchoHall.Door));
+        var hers = (await mServer.Join()).Connect(EchoHall.Door);
+        var his = (await mServer.Join()).Connect(EchoHall.Door);
 
         hers.Send([.. Shout(2), .. Convert.FromHexString(bytes)]);
 
@@ -110,7 +114,8 @@ public sealed class SocketTests : IAsyncDisposable
     {
         var anna = await mServer.Join();
         mServer.Play(1);
-        var (older, newer) = (anna.Connect(EchoHall.Door), anna.Connect(EchoHall.Door));
+        var older = anna.Connect(EchoHall.Door);
+        var newer = anna.Connect(EchoHall.Door);
         older.Send(Shout(1));
         older.Break();
         mServer.Play(1);

@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Storage;
 
 namespace Vantrel.Tests.Server;
 
@@ -167,7 +168,7 @@ public class StoreFileTests
                 store.AsSpan(middle, 8192).Fill(7);
                 break;
             default:
-                for (int at; (at = store.AsSpan().IndexOf("\"Comment\":"u8)) >= 0; )
+                while (store.AsSpan().IndexOf("\"Comment\":"u8) is >= 0 and var at)
                     store[at] = (byte)'{';
                 break;
         }

@@ -1,7 +1,11 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Yelling = Vantrel.Server.FriendLife.Yelling;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
+using Yelling = Vantrel.Server.Social.FriendLife.Yelling;
 
 namespace Vantrel.Tests.Server;
 
@@ -17,7 +21,8 @@ public class StoreTests
     public async Task ACallThatFailsHalfwayLeavesEverybodyAsHeWas(string failure, int status)
     {
         await using var server = new TestServer("ready");
-        var (giver, taker) = (await server.Join(), await server.Join());
+        var giver = await server.Join();
+        var taker = await server.Join();
         giver.With(account => account.Realm.Add(98, new Club { Id = 98, Members = [new() { UserId = taker.UserId }] }));
         server.MoreCalls = api =>
         {
@@ -71,7 +76,8 @@ public class StoreTests
         await using var server = new TestServer();
         server.MoreCalls = api => api.On(sBuy, account => new() { Progress = ++account.Player.Progress }).Once();
         await server.Restart();
-        var (buyer, other) = (await server.Join(), await server.Join());
+        var buyer = await server.Join();
+        var other = await server.Join();
         async Task<int> Buy(Visitor who, ulong number) =>
             (await server.Send(sBuy.Path, who.Token, null, number)).Data!.As<TutorialProgressData>().Progress;
 
@@ -125,8 +131,8 @@ public class StoreTests
     [Fact]
     public async Task AnAccountGivenToAnotherLoginIsLostToTheFirst()
     {
-        string first = new('a', 64),
-            second = new('b', 64);
+        string first = new('a', 64);
+        string second = new('b', 64);
         await using var server = new TestServer();
         var start = await server.LogIn(first);
 

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.Json.Serialization;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Storage;
 
 namespace Vantrel.Tests.Server;
 

@@ -3,6 +3,9 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Assets;
 using Vantrel.Records;
 using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -12,8 +15,8 @@ internal sealed class TestServer : IAsyncDisposable
     /// <summary>The folder with the asset bundles. Once is enough: the content does not change while tests run.</summary>
     private static readonly Lazy<string> sAssets = new(() =>
     {
-        string here = AppContext.BaseDirectory,
-            packed = Path.Combine(here, "packed");
+        string here = AppContext.BaseDirectory;
+        string packed = Path.Combine(here, "packed");
         new ContentPacker(Path.Combine(here, "content"), Path.Combine(here, "Android", "StaticAssets"), Assert.Fail).Update(
             packed
         );
@@ -38,7 +41,10 @@ internal sealed class TestServer : IAsyncDisposable
 
     public TestServer(string beginning = "new", bool hasAssets = false, TimeProvider? time = null, int seed = 1)
     {
-        (Beginning, mHasAssets, mTime, mSeed) = (beginning, hasAssets, new ShiftedTime(time ?? new SteppedTime(Noon)), seed);
+        Beginning = beginning;
+        mHasAssets = hasAssets;
+        mTime = new ShiftedTime(time ?? new SteppedTime(Noon));
+        mSeed = seed;
         byte[] store = sFirstStores.GetOrAdd(seed, _ => new(MakeFirstStore)).Value;
         new DiskFiles().Write(Path.Combine(mState, Realm.FileName), store);
         Start();
@@ -60,7 +66,11 @@ internal sealed class TestServer : IAsyncDisposable
     public string Practice
     {
         get;
-        set => field = Realm.Practice = value;
+        set
+        {
+            field = value;
+            Realm.Practice = value;
+        }
     } = "easy";
 
     /// <summary>Holds from the next start on.</summary>

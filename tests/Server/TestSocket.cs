@@ -1,5 +1,5 @@
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Tests.Server;
 
@@ -10,7 +10,11 @@ internal sealed class TestSocket : IWire
     private readonly Peer mPeer;
     private readonly List<byte[]> mUnread = [];
 
-    public TestSocket(SocketHub hub, string path) => (mHub, mPeer) = (hub, hub.Open(path, this));
+    public TestSocket(SocketHub hub, string path)
+    {
+        mHub = hub;
+        mPeer = hub.Open(path, this);
+    }
 
     public bool IsOpen => mPeer.IsOpen;
 

@@ -1,5 +1,6 @@
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -68,7 +69,8 @@ public class TradeTests
     public async Task OwnedThingsAreNumberedAcrossAccountsAndNeverTwice()
     {
         await using var server = new TestServer();
-        var (first, second) = (await server.Join(), await server.Join());
+        var first = await server.Join();
+        var second = await server.Join();
         int Grant(Visitor visitor, Item item) => visitor.With(account => account.Grant(item)[0].Number);
 
         int sold = Grant(first, Item.Film(1));

@@ -1,6 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Tests.Server;
 

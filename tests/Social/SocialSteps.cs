@@ -1,5 +1,5 @@
 using Microsoft.AspNetCore.Http;
-using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 using Vantrel.Social;
 
 namespace Vantrel.Tests.Social;

@@ -14,8 +14,8 @@ public class AccountTests
     public void AFreshInstallationGetsAnAccountAndFindsItAgain()
     {
         var files = new MemoryFiles();
-        string account,
-            login;
+        string account;
+        string login;
         using (var game = new NetGame(files: files))
         {
             Assert.Equal(("", ""), (AccountManager_Vantrel.GetServerId(), AccountManager_Vantrel.GetToken()));

@@ -15,8 +15,8 @@ public sealed class DownloadedSoundTests : IDisposable
     public void ADownloadOutlivesAStartOnlyWhileItsSourceIsTheSame(string? source, bool isKept)
     {
         var files = new DiskFiles();
-        string downloaded = Path.Combine(mFolder, "cri/Music/001.awb"),
-            builtIn = Path.Combine(mFolder, "sounds");
+        string downloaded = Path.Combine(mFolder, "cri/Music/001.awb");
+        string builtIn = Path.Combine(mFolder, "sounds");
         files.Write(downloaded, "c d e"u8);
         if (source != null)
             files.Write(Path.Combine(builtIn, "Music/001.awb"), System.Text.Encoding.UTF8.GetBytes(source));

@@ -1,8 +1,9 @@
 using System.Text;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Startup;
 using Vantrel.Tests.Battle;
 
@@ -34,7 +35,7 @@ public class NewPlayerCallTests
         var anna = await server.Join();
         anna.With(account => account.Player.Progress = 0);
         var setUp = await anna.Call(Calls.GetInitializeData, Questing.Alone(id));
-        byte[] copy = Vantrel.Server.Call.Bytes(QuestDataChanger.ChangeQuestInitializeData(setUp));
+        byte[] copy = Vantrel.Server.Net.Call.Bytes(QuestDataChanger.ChangeQuestInitializeData(setUp));
         Assert.Equal(setUp.GetByteData().AsSpan(setUp.BaseOffset, copy.Length).ToArray(), copy);
     }
 
@@ -90,9 +91,13 @@ public class NewPlayerCallTests
     public async Task ALinkIsAnsweredWithAWord(string partner, string pairs, string words, int presents = 0)
     {
         await using var server = new TestServer("new");
-        var (anna, bert) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var bert = await server.Join();
         anna.With(account =>
-            Enumerable.Range(0, presents).Select(_ => account.Get<Presents>().Add(Vantrel.Server.Item.Gems(1), "")).ToList()
+            Enumerable
+                .Range(0, presents)
+                .Select(_ => account.Get<Presents>().Add(Vantrel.Server.Worlds.Item.Gems(1), ""))
+                .ToList()
         );
         using var network = new Network(server.Running.Address, server.Running.Certificate);
         string query = $"{pairs}&scheme=vantrel.{partner}&guid={anna.With(account => account.Id)}";

@@ -1,6 +1,7 @@
 using System.Text;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Startup;
 
 namespace Vantrel.Tests.Server;
 
@@ -13,10 +14,8 @@ public class TakeoverCallTests
     {
         await using var server = new TestServer("ready");
         string[] logins = [Credentials.NewLoginId(), Credentials.NewLoginId()];
-        var (old, fresh) = (
-            new Visitor(server, (await server.LogIn(logins[0])).Token),
-            new Visitor(server, (await server.LogIn(logins[1])).Token)
-        );
+        var old = new Visitor(server, (await server.LogIn(logins[0])).Token);
+        var fresh = new Visitor(server, (await server.LogIn(logins[1])).Token);
         await old.Refusal(Calls.SetPassword, new UpLink_SettingPasswordGenerator { Password = "1234567" });
         string id = (await old.Call(Calls.SetPassword, new() { Password = Password })).Account;
         EchoHall.BuildIn(server);
@@ -46,7 +45,8 @@ public class TakeoverCallTests
         const int Page = 4096;
         await using var server = new TestServer("ready");
         string[] logins = [Credentials.NewLoginId(), Credentials.NewLoginId()];
-        var (old, fresh) = (await server.LogIn(logins[0]), await server.LogIn(logins[1]));
+        var old = await server.LogIn(logins[0]);
+        var fresh = await server.LogIn(logins[1]);
         await new Visitor(server, old.Token).Call(Calls.SetPassword, new() { Password = Password });
         string journal = Path.Combine(server.StateFolder, Vantrel.Server.Realm.FileName + "-wal");
         int before = (int)new FileInfo(journal).Length;
@@ -84,7 +84,9 @@ public class TakeoverCallTests
     public async Task FiveFailuresBarTheCallerAndTheAccountForAQuarterOfAnHour()
     {
         await using var server = new TestServer("new");
-        var (anna, ben, cleo) = (await server.Join(), await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
+        var cleo = await server.Join();
         string id = (await anna.Call(Calls.SetPassword, new() { Password = Password })).Account;
         var right = new UpLink_DataTakeoverGenerator { Account = id, Password = Password };
 
@@ -110,7 +112,8 @@ public class TakeoverCallTests
     public async Task AWrongPasswordCountsOnceHoweverOftenItsAnswerIsLost()
     {
         await using var server = new TestServer("new");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         string id = (await anna.Call(Calls.SetPassword, new() { Password = Password })).Account;
         for (int retry = 0; retry < 6; retry++)
             await server.Send(
@@ -128,7 +131,8 @@ public class TakeoverCallTests
     public async Task APasswordEndsAfterThirtyDays()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         string id = (await anna.Call(Calls.SetPassword, new() { Password = Password })).Account;
         server.Pass(TimeSpan.FromDays(30));
         Assert.Equal(0, (await anna.Call(Calls.GetAccountInfo)).IsPasswordSetupComplete);
@@ -139,7 +143,8 @@ public class TakeoverCallTests
     public async Task AnIdentityOfThePlatformBelongsToOneAccountAndOpensIt()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         var code = new UpLink_ConnectForPlayGamesGenerator { AuthCode = "good" };
         Assert.Equal(0, (await anna.Call(Calls.ConnectLink, code)).TakeoverResult);
 

@@ -2,6 +2,7 @@ using System.Text;
 using Vantrel.Account;
 using Vantrel.Media;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Startup;
 using Vantrel.Tests.Menu;
 using Vantrel.Tests.Social;
 
@@ -9,8 +10,8 @@ namespace Vantrel.Tests.Startup;
 
 public class TakeoverWalks
 {
-    private const string Password = "encore-8",
-        Link = "mcGoogleBanner";
+    private const string Password = "encore-8";
+    private const string Link = "mcGoogleBanner";
 
     [Fact]
     public void AnAccountMovesToAnotherDeviceAndTheOldOneBeginsAnew()

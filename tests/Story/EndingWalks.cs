@@ -121,7 +121,8 @@ public class EndingWalks
 
     private static object?[] Belongings()
     {
-        var (gui, resources) = (ServiceLocator.Require<GuiManager>(), ResourceManager.Instance);
+        var gui = ServiceLocator.Require<GuiManager>();
+        var resources = ResourceManager.Instance;
         return
         [
             ServiceLocator.Get<AdventureExecutor>(),

@@ -17,7 +17,8 @@ public sealed class TurnWalks : IDisposable
     public void ATapCompletesTheLineButShortensNoWait()
     {
         var reading = Play("@wait 1\n: [w 1]あいうえお\n: か");
-        var (turn, talk) = (reading.Story.TurnList.CurrentTurn!, reading.Story.TalkController.CurrentWidget!);
+        var turn = reading.Story.TurnList.CurrentTurn!;
+        var talk = reading.Story.TalkController.CurrentWidget!;
         Assert.Single(talk.Message.Patches, patch => patch.Child.Visible);
         turn.NotifyClicked();
         turn.NotifyClicked();
@@ -155,7 +156,8 @@ public sealed class TurnWalks : IDisposable
         App.Screen.SetResolution(width, height);
         mPlayer.Idles(0.2f);
         Play("@background 港\n@scroll 0.2\n@wipe_out\n: あ");
-        var (root, screen) = (Reading.Stage.BaseRoot, MovieClipOverlayCameraBehaviour.ScreenRectToUi());
+        var root = Reading.Stage.BaseRoot;
+        var screen = MovieClipOverlayCameraBehaviour.ScreenRectToUi();
         mPlayer.WaitsUntil(() => root.GetChildAtIndex(root.GetChildCount() - 1) is SpriteWidget);
         var curtain = root.GetChildAtIndex(root.GetChildCount() - 1)!;
         Assert.Equal(screen.Width * 1.5f, curtain.BoundsRect.Width * curtain.Scale.X, 0.01);
@@ -170,7 +172,8 @@ public sealed class TurnWalks : IDisposable
     public void AMovieEndsByItselfUnlessItIsToldToLoop()
     {
         var reading = Play(": あ");
-        var (video, ends) = (Reading.Stage.VideoPlayer, 0);
+        var video = Reading.Stage.VideoPlayer;
+        int ends = 0;
         video.Play("Adventure/FirstFilm", onFinished: () => ends++);
         mPlayer.WaitsUntil(() => ends == 1);
         Assert.True(video.TargetTexture!.IsDisposed);

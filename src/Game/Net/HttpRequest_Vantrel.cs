@@ -107,7 +107,11 @@ public static partial class HttpRequest_Vantrel
         return false;
     }
 
-    public static void SetVersionCheckError(bool enable) => AppVersionCheckEnable = AssetVersionCheckEnable = enable;
+    public static void SetVersionCheckError(bool enable)
+    {
+        AssetVersionCheckEnable = enable;
+        AppVersionCheckEnable = enable;
+    }
 
     public static int GetPlatformId() => (int)PlatformId.Android;
 

@@ -63,14 +63,19 @@ public sealed class RequestGuard
     }
 
     /// <summary>Frees the guard; nobody will hear what becomes of the request that is on its way.</summary>
-    public void Abandon() => (mIsWaiting, mTurn) = (false, mTurn + 1);
+    public void Abandon()
+    {
+        mIsWaiting = false;
+        mTurn++;
+    }
 
     private bool Take()
     {
         if (IsBusy)
             return false;
         mScene.SetTarget(VantrelSceneManager.CurrentScene);
-        return mIsWaiting = true;
+        mIsWaiting = true;
+        return true;
     }
 
     private Action Freed(Action? then)

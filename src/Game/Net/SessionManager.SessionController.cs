@@ -22,7 +22,9 @@ public partial class SessionManager
 
         public SessionController(int sessionId, Action errorHandler, bool isNotCountBusyIcon)
         {
-            (mSessionId, mErrorHandler, IsNotCountBusyIcon) = (sessionId, errorHandler, isNotCountBusyIcon);
+            mSessionId = sessionId;
+            mErrorHandler = errorHandler;
+            IsNotCountBusyIcon = isNotCountBusyIcon;
             StartTicking();
         }
 

@@ -38,7 +38,8 @@ public partial class WebSocketClient
         public void ConnectAsync()
         {
             HangUp();
-            mWebSocket = App.Network.Dial(address, mAttempt = new Attempt(this, GameRuntime.Current));
+            mAttempt = new Attempt(this, GameRuntime.Current);
+            mWebSocket = App.Network.Dial(address, mAttempt);
         }
 
         /// <summary>The goodbye goes on in the background; nothing more is heard of it.</summary>
@@ -59,7 +60,9 @@ public partial class WebSocketClient
         private void HangUp()
         {
             mWebSocket?.Close();
-            (mWebSocket, mAttempt, IsConnected) = (null, null, false);
+            mWebSocket = null;
+            mAttempt = null;
+            IsConnected = false;
             mOnMessageEventList.Clear();
         }
 

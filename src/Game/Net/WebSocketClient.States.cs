@@ -66,7 +66,8 @@ public partial class WebSocketClient
             float now = App.Clock.Realtime;
             if (now < client.mNextAttempt)
                 return;
-            (client.mLastAttempt, client.mNextAttempt) = (now, now + LongestAttempt);
+            client.mLastAttempt = now;
+            client.mNextAttempt = now + LongestAttempt;
             client.mWebSocket.ConnectAsync();
         }
 

@@ -95,7 +95,8 @@ public class FreeRunFieldManager : FreeRunBaseManager
 
     private void SetFieldScene(Scene scene)
     {
-        (MenuScene, mFieldScene) = (App.Scenes.Active, scene);
+        MenuScene = App.Scenes.Active;
+        mFieldScene = scene;
         App.Scenes.SetActive(scene);
         mSceneObjects = scene.Roots.FirstOrDefault(root => root.Tag == SceneRootTag)?.Get<SpecialBoneDictionary>();
         FieldAreaObject = GetGameOjbectByName(StringFieldArea);

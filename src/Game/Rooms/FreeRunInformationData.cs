@@ -62,7 +62,9 @@ public class FreeRunInformationData
     /// <summary>Takes the first login of a visit.</summary>
     public void SetData(FreeRunDownlinkLogin login)
     {
-        (LocalAvatarId, FieldId, TimeOut) = (login.LocalAvatarId, login.FieldId, login.TimeOut);
+        LocalAvatarId = login.LocalAvatarId;
+        FieldId = login.FieldId;
+        TimeOut = login.TimeOut;
         AvatarInfoDataDictionary.Clear();
         foreach (var avatar in login.AvatarDataListList)
             AddAvatarInfoData(avatar).IsFirstCreated = true;
@@ -79,8 +81,12 @@ public class FreeRunInformationData
             AddAvatarInfoData(avatar).IsFirstCreated = first.Contains(avatar.AvatarId);
     }
 
-    public FreeRunAvatarInfoData AddAvatarInfoData(FreeRunAvatarData avatar) =>
-        AvatarInfoDataDictionary[avatar.AvatarId] = new FreeRunAvatarInfoData(avatar, avatar.AvatarId == LocalAvatarId);
+    public FreeRunAvatarInfoData AddAvatarInfoData(FreeRunAvatarData avatar)
+    {
+        var data = new FreeRunAvatarInfoData(avatar, avatar.AvatarId == LocalAvatarId);
+        AvatarInfoDataDictionary[avatar.AvatarId] = data;
+        return data;
+    }
 
     public void RemoveAvatarInfoData(int avatarId) => AvatarInfoDataDictionary.Remove(avatarId);
 

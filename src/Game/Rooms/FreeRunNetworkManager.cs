@@ -30,7 +30,11 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     public bool IsAutoSend
     {
         get;
-        set => (field, mAutoSendTime) = (value && mIsConnected, 0);
+        set
+        {
+            field = value && mIsConnected;
+            mAutoSendTime = 0;
+        }
     }
 
     public override void Initialize(FreeRunService service)
@@ -59,7 +63,10 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     public override void Update()
     {
         mUpdateCallback?.Invoke();
-        if (!IsAutoSend || (mAutoSendTime -= App.Clock.Delta) > 0)
+        if (!IsAutoSend)
+            return;
+        mAutoSendTime -= App.Clock.Delta;
+        if (mAutoSendTime > 0)
             return;
         mAutoSendTime = mInformation.WaitAutoSend;
         Send(Ops.Uplink_FreeRun_SendEmpty, new());
@@ -78,7 +85,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     {
         if (!mIsConnected)
             return;
-        IsAutoSend = mIsConnected = false;
+        mIsConnected = false;
+        IsAutoSend = false;
         mWebSocketClient.OnErrorCallback = null;
         GameManager.Instance?.ApplicationPauseAction -= ApplicationPauseAction;
         ServiceLocator.UnregisterService<WebSocketClient>();

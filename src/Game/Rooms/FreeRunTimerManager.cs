@@ -10,7 +10,12 @@ public class FreeRunTimerManager : FreeRunBaseManager
 
     public void SetArrivalAction(Action action) => mArrivalAction = action;
 
-    public void StartTimer(float seconds) => (mMaxTime, mElapsedTime, mIsRunning) = (seconds, 0, true);
+    public void StartTimer(float seconds)
+    {
+        mMaxTime = seconds;
+        mElapsedTime = 0;
+        mIsRunning = true;
+    }
 
     public void ResetTimer() => mElapsedTime = 0;
 
@@ -18,7 +23,10 @@ public class FreeRunTimerManager : FreeRunBaseManager
 
     public override void Update()
     {
-        if (!mIsRunning || (mElapsedTime += App.Clock.Delta) < mMaxTime)
+        if (!mIsRunning)
+            return;
+        mElapsedTime += App.Clock.Delta;
+        if (mElapsedTime < mMaxTime)
             return;
         mIsRunning = false;
         mArrivalAction?.Invoke();

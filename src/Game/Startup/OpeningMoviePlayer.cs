@@ -12,8 +12,8 @@ public class ScreenMovie<TSkip>(string file)
     where TSkip : MovieSkipWidget, new()
 {
     // The movies are a little narrower than the screen, and keep their shape.
-    private const int Width = 639,
-        Height = 1136;
+    private const int Width = 639;
+    private const int Height = 1136;
 
     private MoviePlayer? mPlayer;
     private TextureWidget? mPicture;
@@ -59,7 +59,9 @@ public class ScreenMovie<TSkip>(string file)
         mPlayer.Destroy();
         mPicture!.RemoveFromParent();
         mSkip!.RemoveFromParent();
-        (mPlayer, mPicture, mSkip) = (null, null, null);
+        mPlayer = null;
+        mPicture = null;
+        mSkip = null;
         Camera.Main?.ClearMode = ClearMode.Skybox;
         OnGone();
     }
@@ -79,7 +81,8 @@ public class OpeningMoviePlayer() : ScreenMovie<HorzMovieSkipWidget>("Movie/Open
 
     public override void Play()
     {
-        (mSpacerType, Spacers._SpacerType) = (Spacers._SpacerType, SpacerType.None);
+        mSpacerType = Spacers._SpacerType;
+        Spacers._SpacerType = SpacerType.None;
         ServiceLocator.Require<SoundManager>().StopMusic(true);
         base.Play();
     }

@@ -14,8 +14,10 @@ public static partial class AdventureUtility
     private const string Template = Folder + "AdventureExecutor";
 
     [Menu.SceneEntry(Menu.ESceneCategory.Menu)]
-    public const string PlainScene = "SceneAdventure",
-        QuestScene = "SceneStoryAdventure";
+    public const string PlainScene = "SceneAdventure";
+
+    [Menu.SceneEntry(Menu.ESceneCategory.Menu)]
+    public const string QuestScene = "SceneStoryAdventure";
 
     /// <summary>Plays a quest that is only a story, reports it, and goes on to a scene.</summary>
     public static void PlayStoryQuest(StoryId storyId, string nextScene, Action? onFinished = null)

@@ -3,18 +3,18 @@ namespace Vantrel.Records;
 /// <summary>How strong the attacker's force is against the defender's.</summary>
 public static class DamageType
 {
-    public const int Error = -1,
-        E = Error;
-    public const int Normal = 0,
-        N = Normal;
-    public const int Up = 1,
-        U = Up;
-    public const int Down = 2,
-        D = Down;
-    public const int HighUp = 3,
-        HU = HighUp;
-    public const int HighDown = 4,
-        HD = HighDown;
+    public const int Error = -1;
+    public const int E = Error;
+    public const int Normal = 0;
+    public const int N = Normal;
+    public const int Up = 1;
+    public const int U = Up;
+    public const int Down = 2;
+    public const int D = Down;
+    public const int HighUp = 3;
+    public const int HU = HighUp;
+    public const int HighDown = 4;
+    public const int HD = HighDown;
 
     // Rows are attackers, columns defenders, both in the order of EForceType.
     private static readonly int[][] sDamageTypeTable =

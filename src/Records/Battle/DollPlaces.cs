@@ -3,9 +3,9 @@ namespace Vantrel.Records;
 /// <summary>The patterns in which the scene of a quest battle lines up a team, so that none of them has a gap.</summary>
 public static class DollPlaces
 {
-    private const sbyte Row = 0,
-        Pair = 1,
-        Four = 2;
+    private const sbyte Row = 0;
+    private const sbyte Pair = 1;
+    private const sbyte Four = 2;
 
     /// <summary>Whoever is left of four stands here, in their middle.</summary>
     public static readonly FormationId MiddleOfFour = new(FormationId.Forward, 3);

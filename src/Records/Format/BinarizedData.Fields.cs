@@ -53,7 +53,8 @@ public partial class BinarizedData
             {
                 string text = TextAt(offset, index);
                 // Damaged slots that share one long text would fill the memory from a small buffer.
-                if ((charactersLeft -= text.Length) < 0)
+                charactersLeft -= text.Length;
+                if (charactersLeft < 0)
                     Fail(offset);
 
                 return text;

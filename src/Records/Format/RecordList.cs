@@ -33,6 +33,7 @@ public sealed class RecordList<T>(BinarizedData owner, int offset) : IReadOnlyLi
     {
         var view = new T();
         view.Initialize(owner.Buffer, owner.RecordAt(offset, index));
-        return mViews[index] = view;
+        mViews[index] = view;
+        return view;
     }
 }

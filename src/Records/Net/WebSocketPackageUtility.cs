@@ -27,7 +27,8 @@ public static class WebSocketPackageUtility
     /// <summary>Whether a whole package lies at this place of a message.</summary>
     public static bool TryParseHeader(byte[] message, int offset, out int opCode, out int size)
     {
-        (opCode, size) = (0, 0);
+        opCode = 0;
+        size = 0;
         if (message.Length - offset < HeaderSize)
             return false;
         ParseHeader(message, offset, out opCode, out size);

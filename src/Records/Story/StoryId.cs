@@ -3,12 +3,12 @@ namespace Vantrel.Records;
 /// <summary>The kind of a story and three numbers in one integer. Its text is the name of the story's script.</summary>
 public readonly record struct StoryId(int Id)
 {
-    private const int TypeShift = 27,
-        NumberShift = 12,
-        SectionShift = 6;
-    private const int TypeMask = 0xF,
-        NumberMask = 0x7FFF,
-        SmallMask = 0x3F;
+    private const int TypeShift = 27;
+    private const int NumberShift = 12;
+    private const int SectionShift = 6;
+    private const int TypeMask = 0xF;
+    private const int NumberMask = 0x7FFF;
+    private const int SmallMask = 0x3F;
 
     public StoryId(EAdventureDataType type, int id0, int id1, int id2)
         : this((int)type, id0, id1, id2) { }

@@ -40,32 +40,44 @@ internal sealed class AnimatedBones
     {
         if (mBindings.TryGetValue(clip, out var found))
             return found;
-        return mBindings[clip] = [
+        found =
+        [
             .. clip
                 .Tracks.Select(track =>
                     (Track: track, Bone: Array.FindIndex(mBones, bone => bone.Place.Object.Name == track.Bone))
                 )
                 .Where(binding => binding.Bone >= 0),
         ];
+        mBindings[clip] = found;
+        return found;
     }
 
     private struct Bone(Transform place)
     {
         public readonly Transform Place = place;
-        private readonly Vector3 mRestPosition = place.LocalPosition,
-            mRestScale = place.LocalScale;
+        private readonly Vector3 mRestPosition = place.LocalPosition;
+        private readonly Vector3 mRestScale = place.LocalScale;
         private readonly Quaternion mRestRotation = place.LocalRotation;
-        private Vector3 mPosition,
-            mScale,
-            mOldPosition,
-            mOldScale;
-        private Quaternion mRotation,
-            mOldRotation;
+        private Vector3 mPosition;
+        private Vector3 mScale;
+        private Vector3 mOldPosition;
+        private Vector3 mOldScale;
+        private Quaternion mRotation;
+        private Quaternion mOldRotation;
 
-        public void Leave() =>
-            (mOldPosition, mOldRotation, mOldScale) = (Place.LocalPosition, Place.LocalRotation, Place.LocalScale);
+        public void Leave()
+        {
+            mOldPosition = Place.LocalPosition;
+            mOldRotation = Place.LocalRotation;
+            mOldScale = Place.LocalScale;
+        }
 
-        public void Rest() => (mPosition, mRotation, mScale) = (mRestPosition, mRestRotation, mRestScale);
+        public void Rest()
+        {
+            mPosition = mRestPosition;
+            mRotation = mRestRotation;
+            mScale = mRestScale;
+        }
 
         public void Apply(ClipTarget target, Vector3 value)
         {

@@ -33,7 +33,9 @@ public sealed class Animator : Component
                 return;
             // The next controller takes the pose that it finds for the one at rest.
             mBones?.Pose(null, 0, 1);
-            (mController, mBones, mState) = (value, null, null);
+            mController = value;
+            mBones = null;
+            mState = null;
             mBehaviours.Clear();
             ResetParameters();
         }
@@ -220,7 +222,9 @@ public sealed class Animator : Component
     {
         if (mBehaviours.TryGetValue(state, out var own))
             return own;
-        return mBehaviours[state] = state.Behaviours.ConvertAll(shared => shared.For(this));
+        own = state.Behaviours.ConvertAll(shared => shared.For(this));
+        mBehaviours[state] = own;
+        return own;
     }
 
     private void ShowFaces(float before)

@@ -19,7 +19,8 @@ internal sealed class ClipTrack
 
     public ClipTrack(string bone, ClipTarget target, List<Vector4> keys, AnimationClip clip)
     {
-        (Bone, Target) = (bone, target);
+        Bone = bone;
+        Target = target;
         var all = keys.OrderBy(key => key.X).ToList();
         if (all.Count == 0)
             throw new FormatException($"The clip {clip.Name} has no keys for {bone}.");
@@ -45,10 +46,10 @@ internal sealed class ClipTrack
         int right = 1;
         while (mTimes[right] <= time)
             right++;
-        float span = mTimes[right] - mTimes[right - 1],
-            t = (time - mTimes[right - 1]) / span,
-            t2 = t * t,
-            t3 = t2 * t;
+        float span = mTimes[right] - mTimes[right - 1];
+        float t = (time - mTimes[right - 1]) / span;
+        float t2 = t * t;
+        float t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * mValues[right - 1]
             + (t3 - 2 * t2 + t) * span * mSlopes[right - 1]
             + (3 * t2 - 2 * t3) * mValues[right]

@@ -58,21 +58,28 @@ public sealed class Sway : Component
 
         public Strand(Transform bone)
         {
-            (mBone, mRest) = (bone, bone.LocalRotation);
+            mBone = bone;
+            mRest = bone.LocalRotation;
             mLine = bone.Children.Count > 0 ? bone.Children[0].LocalPosition : new Vector3(0, -0.3f, 0);
         }
 
         public void Follow(Sway sway, float seconds)
         {
             mBone.LocalRotation = mRest;
-            var (origin, rest) = (mBone.Position, mBone.Point(mLine));
+            var origin = mBone.Position;
+            var rest = mBone.Point(mLine);
             if (!mIsPlaced || Vector3.DistanceSquared(rest, mTip) > Jump * Jump)
-                (mTip, mSpeed, mIsPlaced) = (rest, Vector3.Zero, true);
+            {
+                mTip = rest;
+                mSpeed = Vector3.Zero;
+                mIsPlaced = true;
+            }
             var pull = (rest - mTip) * sway.Stiffness - Vector3.UnitY * (Gravity * sway.Weight);
             mSpeed = (mSpeed + pull * seconds) / (1 + sway.Damping * seconds);
             mTip += mSpeed * seconds;
 
-            var (wanted, wished) = (rest - origin, mTip - origin);
+            var wanted = rest - origin;
+            var wished = mTip - origin;
             if (wished.LengthSquared() < 1e-8f || wanted.LengthSquared() < 1e-8f)
                 return;
             var turn = Rotations.FromTo(wanted, wished);

@@ -33,7 +33,9 @@ public sealed class AudioEngine
     public CueSheet AddSheet(string name, bool inBackground, params CueFiles[] sources)
     {
         // Without a listener nothing is worth a thread, and tests see the same order every time.
-        return mSheets[name] = new CueSheet(name, sources, inBackground && mOutput.IsAudible, App.Log);
+        var sheet = new CueSheet(name, sources, inBackground && mOutput.IsAudible, App.Log);
+        mSheets[name] = sheet;
+        return sheet;
     }
 
     public CueSheet? FindSheet(string name) => mSheets.GetValueOrDefault(name);

@@ -28,7 +28,11 @@ public readonly struct Playback
 {
     private readonly Voice? mVoice;
 
-    internal Playback(uint id, Voice voice) => (Id, mVoice) = (id, voice);
+    internal Playback(uint id, Voice voice)
+    {
+        Id = id;
+        mVoice = voice;
+    }
 
     public uint Id { get; }
     public PlaybackStatus Status => mVoice is { IsOver: false } ? PlaybackStatus.Playing : PlaybackStatus.Removed;
@@ -46,7 +50,11 @@ public sealed class CuePlayer : IDisposable
     private Cue? mCue;
     private bool mHasStarted;
 
-    internal CuePlayer(AudioEngine engine, uint seed) => (mEngine, mRandom) = (engine, new Random((int)seed));
+    internal CuePlayer(AudioEngine engine, uint seed)
+    {
+        mEngine = engine;
+        mRandom = new Random((int)seed);
+    }
 
     /// <summary>When too much sounds at once, the lowest gives way.</summary>
     public int Priority { get; set; }

@@ -9,7 +9,8 @@ public sealed class CueSheet
 
     internal CueSheet(string name, CueFiles[] sources, bool inBackground, Log log)
     {
-        (Name, mLog) = (name, log);
+        Name = name;
+        mLog = log;
         mCues = inBackground ? Task.Run(() => Load(sources)) : RunNow(() => Load(sources));
     }
 

@@ -9,9 +9,9 @@ public sealed class Mixer
     private readonly Lock mLock = new();
     private readonly List<Voice> mVoices = [];
     private readonly Room mRoom = new();
-    private readonly float[] mLeft = new float[Tone.Step],
-        mRight = new float[Tone.Step],
-        mWet = new float[Tone.Step];
+    private readonly float[] mLeft = new float[Tone.Step];
+    private readonly float[] mRight = new float[Tone.Step];
+    private readonly float[] mWet = new float[Tone.Step];
     private int mTaken = Tone.Step;
 
     public const int Rate = Tone.Rate;

@@ -9,8 +9,8 @@ internal sealed class Voice(Score score, bool loops, int priority)
     private readonly ScorePlayer mPlayer = new(score, loops);
 
     // How loud it is on its way to the wanted gain; below 0 until it begins.
-    private float mLeft = -1,
-        mRight;
+    private float mLeft = -1;
+    private float mRight;
     private float mFade = 1;
     private float mFadePerSecond;
     private float mPlayed;
@@ -38,7 +38,10 @@ internal sealed class Voice(Score score, bool loops, int priority)
             return false;
         var (wantedLeft, wantedRight) = Gain;
         if (mLeft < 0)
-            (mLeft, mRight) = (wantedLeft, wantedRight);
+        {
+            mLeft = wantedLeft;
+            mRight = wantedRight;
+        }
         mLeft += (wantedLeft - mLeft) * 0.1f;
         mRight += (wantedRight - mRight) * 0.1f;
         mPlayer.Add(left, right, wet, mLeft * mFade, mRight * mFade);
@@ -56,6 +59,7 @@ internal sealed class Voice(Score score, bool loops, int priority)
     private bool Pass(float seconds, bool isPlayed)
     {
         mFade = MathF.Max(0, mFade - mFadePerSecond * seconds);
-        return IsOver |= isPlayed || mFade == 0;
+        IsOver |= isPlayed || mFade == 0;
+        return IsOver;
     }
 }

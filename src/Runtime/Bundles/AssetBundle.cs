@@ -63,7 +63,11 @@ public sealed class AssetBundle
     public IEnumerable<string> PathsOf(string name) => mPaths[name];
 
     /// <summary>Makes the assets known to the game that runs on this thread.</summary>
-    internal void Mount() => (mLibrary = App.Content).Mount(mContent);
+    internal void Mount()
+    {
+        mLibrary = App.Content;
+        mLibrary.Mount(mContent);
+    }
 
     /// <summary>Forgets the bundle; with its objects, also frees what was made from it.</summary>
     public void Unload(bool withObjects)

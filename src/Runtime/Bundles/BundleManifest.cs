@@ -44,7 +44,10 @@ public sealed class BundleManifest
     public IReadOnlyList<string> AllNeeds(string name)
     {
         if (!mAllNeeds.TryGetValue(name, out var needs))
-            mAllNeeds[name] = needs = Collect(name);
+        {
+            needs = Collect(name);
+            mAllNeeds[name] = needs;
+        }
         return needs;
     }
 
@@ -57,7 +60,8 @@ public sealed class BundleManifest
     // Not by recursion: a list from outside may chain any number of bundles.
     private string[] Collect(string name)
     {
-        var (found, seen) = (new List<string>(), new HashSet<string> { name });
+        var found = new List<string>();
+        var seen = new HashSet<string> { name };
         var way = new Stack<(string Name, int Next)>([(name, 0)]);
         while (way.TryPop(out var step))
         {

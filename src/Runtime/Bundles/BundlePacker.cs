@@ -25,7 +25,10 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
         {
             var sections = Place(section, path).Sections;
             if (!sections.TryGetValue(section, out var list))
-                sections[section] = list = new(StringComparer.Ordinal);
+            {
+                list = new(StringComparer.Ordinal);
+                sections[section] = list;
+            }
             if (!list.TryAdd(path, node))
                 throw node.Error($"'{path}' exists already under {section}.");
         }
@@ -44,7 +47,8 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
         var infos = new Dictionary<string, BundleInfo>();
         foreach (var (name, contents) in mBundles)
         {
-            byte[] archive = archives[name] = Archive(name, contents);
+            byte[] archive = Archive(name, contents);
+            archives[name] = archive;
             infos[name] = new BundleInfo(ContentHash.Of(archive), archive.Length, Needs(name, contents));
         }
         return (archives, new BundleManifest(infos));
@@ -117,10 +121,16 @@ public sealed class BundlePacker(Func<string, string, string> bundleOf)
     {
         string name = bundleOf(section, path);
         if (!mPlaces.TryGetValue(path, out var places))
-            mPlaces[path] = places = [];
+        {
+            places = [];
+            mPlaces[path] = places;
+        }
         places.Add(name);
         if (!mBundles.TryGetValue(name, out var contents))
-            mBundles[name] = contents = new Contents();
+        {
+            contents = new Contents();
+            mBundles[name] = contents;
+        }
         return contents;
     }
 

@@ -21,7 +21,8 @@ public sealed class BundleTransfer
     /// <summary>Starts the transfer. What has a hash is checked against it and kept in the cache.</summary>
     public BundleTransfer(string name, string url, string? hash = null)
     {
-        (mName, mUrl) = (name, url);
+        mName = name;
+        mUrl = url;
         mWork = Run(App.Network.For(new Uri(url)), hash, App.Bundles);
     }
 
@@ -60,7 +61,8 @@ public sealed class BundleTransfer
         }
         catch (ContentException error)
         {
-            (mBundle, Error) = (null, error.Message);
+            mBundle = null;
+            Error = error.Message;
         }
     }
 
@@ -102,9 +104,11 @@ public sealed class BundleTransfer
         using var received = new MemoryStream();
         await using var stream = await answer.Content.ReadAsStreamAsync(mSilence.Token).ConfigureAwait(false);
         var chunk = new byte[ChunkSize];
-        int count;
-        while ((count = await stream.ReadAsync(chunk, mSilence.Token).ConfigureAwait(false)) > 0)
+        while (true)
         {
+            int count = await stream.ReadAsync(chunk, mSilence.Token).ConfigureAwait(false);
+            if (count == 0)
+                break;
             if (received.Length + count > AssetBundle.LargestSize)
                 throw new InvalidDataException($"The bundle {mName} is too large.");
             received.Write(chunk, 0, count);

@@ -6,8 +6,10 @@ public class Bitmap : DisplayObject
     /// <summary>The source is in pixels of the texture from its top left.</summary>
     public Bitmap(Texture texture, Area source, float width, float height)
     {
-        (Texture, Source) = (texture, source);
-        (SrcWidth, SrcHeight) = (width, height);
+        Texture = texture;
+        Source = source;
+        SrcWidth = width;
+        SrcHeight = height;
     }
 
     public Texture? Texture { get; private set; }

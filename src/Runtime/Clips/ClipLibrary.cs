@@ -15,7 +15,9 @@ public sealed class ClipLibrary
     /// <param name="read">The text of a library by its name without an ending; none where there is no such library.</param>
     public ClipLibrary(Func<string, string?> read, Log log, ContentMemo? memo = null)
     {
-        (mRead, mLog, mMemo) = (read, log, memo);
+        mRead = read;
+        mLog = log;
+        mMemo = memo;
         mBuilder = new SymbolBuilder(this);
     }
 
@@ -115,8 +117,12 @@ public sealed class ClipLibrary
         if (mFiles.TryGetValue(name, out var known))
             return known;
         if (mRead(name) is not { } text)
-            return mFiles[name] = null;
-        var file = mFiles[name] = new LibraryFile(name, Load); // known before it is read, as libraries may use each other
+        {
+            mFiles[name] = null;
+            return null;
+        }
+        var file = new LibraryFile(name, Load);
+        mFiles[name] = file; // known before it is read, as libraries may use each other
         try
         {
             file.Read(text, mMemo);

@@ -99,10 +99,10 @@ public abstract class DisplayContainer : DisplayObject
 
     protected Area ChildrenBounds()
     {
-        float left = float.MaxValue,
-            top = float.MaxValue,
-            right = float.MinValue,
-            bottom = float.MinValue;
+        float left = float.MaxValue;
+        float top = float.MaxValue;
+        float right = float.MinValue;
+        float bottom = float.MinValue;
         foreach (var child in mChildren)
         {
             if (!child.Visible)
@@ -111,8 +111,10 @@ public abstract class DisplayContainer : DisplayObject
             if (area.IsEmpty)
                 continue;
             area = area.Transform(child.Matrix);
-            (left, top) = (MathF.Min(left, area.X), MathF.Min(top, area.Y));
-            (right, bottom) = (MathF.Max(right, area.Right), MathF.Max(bottom, area.Bottom));
+            left = MathF.Min(left, area.X);
+            top = MathF.Min(top, area.Y);
+            right = MathF.Max(right, area.Right);
+            bottom = MathF.Max(bottom, area.Bottom);
         }
         return right < left ? default : new Area(left, top, right - left, bottom - top);
     }

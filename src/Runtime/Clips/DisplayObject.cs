@@ -6,11 +6,11 @@ public abstract class DisplayObject
     private static readonly int sEventCount = Enum.GetValues<ClipEvent>().Length;
 
     private Action<DisplayObject>?[]? mListeners;
-    private float mX,
-        mY,
-        mRotation;
-    private float mScaleX = 1,
-        mScaleY = 1;
+    private float mX;
+    private float mY;
+    private float mRotation;
+    private float mScaleX = 1;
+    private float mScaleY = 1;
     private Colour mColour = Colour.White;
     private SetByCode mSetByCode;
 
@@ -72,12 +72,20 @@ public abstract class DisplayObject
     public Vector2 Position
     {
         get => new(mX, mY);
-        set => (X, Y) = (value.X, value.Y);
+        set
+        {
+            X = value.X;
+            Y = value.Y;
+        }
     }
     public Vector2 Scale
     {
         get => new(mScaleX, mScaleY);
-        set => (ScaleX, ScaleY) = (value.X, value.Y);
+        set
+        {
+            ScaleX = value.X;
+            ScaleY = value.Y;
+        }
     }
 
     public bool Visible { get; set; } = true;
@@ -190,9 +198,15 @@ public abstract class DisplayObject
     internal void Follow(in Pose pose)
     {
         if ((mSetByCode & SetByCode.Position) == 0)
-            (mX, mY) = (pose.X, pose.Y);
+        {
+            mX = pose.X;
+            mY = pose.Y;
+        }
         if ((mSetByCode & SetByCode.Scale) == 0)
-            (mScaleX, mScaleY) = (pose.ScaleX, pose.ScaleY);
+        {
+            mScaleX = pose.ScaleX;
+            mScaleY = pose.ScaleY;
+        }
         if ((mSetByCode & SetByCode.Rotation) == 0)
             mRotation = pose.Rotation;
         if ((mSetByCode & SetByCode.Colour) == 0)

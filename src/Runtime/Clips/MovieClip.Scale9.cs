@@ -51,6 +51,7 @@ public partial class MovieClip
             return;
         ScaleX = (MathF.Max(0, middle.Width) + Scale9Borders.X) / mSymbol.Width;
         ScaleY = (MathF.Max(0, middle.Height) + Scale9Borders.Y) / mSymbol.Height;
-        (X, Y) = (middle.X - grid.X, middle.Y - grid.Y);
+        X = middle.X - grid.X;
+        Y = middle.Y - grid.Y;
     }
 }

@@ -142,7 +142,8 @@ public partial class MovieClip
             return;
         if (thing == null)
         {
-            mPlaced[index] = thing = Make(placement);
+            thing = Make(placement);
+            mPlaced[index] = thing;
             isFirst = true;
         }
         if (thing.Parent != this)

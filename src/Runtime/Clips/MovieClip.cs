@@ -16,12 +16,17 @@ public partial class MovieClip : DisplayContainer
     protected internal MovieClip(Symbol symbol)
     {
         mSymbol = symbol;
-        (SrcWidth, SrcHeight) = (symbol.Width, symbol.Height);
-        (FixedBounds, ClipRect) = (symbol.Bounds, symbol.Cut);
+        SrcWidth = symbol.Width;
+        SrcHeight = symbol.Height;
+        FixedBounds = symbol.Bounds;
+        ClipRect = symbol.Cut;
         mPlaced = symbol.Placements.Length == 0 ? [] : new DisplayObject?[symbol.Placements.Length];
         ShowFrame(0, true);
         if (symbol.PlaysAlone)
-            (Loop, PlayState) = (true, PlayState.Forwards);
+        {
+            Loop = true;
+            PlayState = PlayState.Forwards;
+        }
     }
 
     /// <summary>The symbol's linkage path; empty for a clip that code made.</summary>

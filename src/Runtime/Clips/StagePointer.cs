@@ -59,7 +59,11 @@ internal sealed class StagePointer(Stage stage)
 
     private DisplayObject Target(Vector2 pixel) => stage.ObjectAt(stage.Mapping.PixelToStage(pixel)) ?? stage.Root;
 
-    private void Forget() => (Pressed, mIsHeld) = (null, false);
+    private void Forget()
+    {
+        Pressed = null;
+        mIsHeld = false;
+    }
 
     // The way up is fixed before the first listener runs, since listeners take clips out.
     private void Bubble(DisplayObject? target, ClipEvent happening)

@@ -53,6 +53,10 @@ public sealed class SpriteSheet : IAssetContainer
     {
         if (mMade.TryGetValue(name, out var made))
             return made;
-        return Sprites.TryGetValue(name, out var recipe) ? mMade[name] = recipe.Make() : null;
+        if (!Sprites.TryGetValue(name, out var recipe))
+            return null;
+        made = recipe.Make();
+        mMade[name] = made;
+        return made;
     }
 }

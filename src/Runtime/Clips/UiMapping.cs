@@ -13,8 +13,8 @@ public readonly record struct UiMapping(Vector2 CameraScale, Vector2 DeviceRatio
 
     public static UiMapping Of(float width, float height, int screenWidth, int screenHeight)
     {
-        float wanted = width / height,
-            given = (float)screenWidth / screenHeight;
+        float wanted = width / height;
+        float given = (float)screenWidth / screenHeight;
         var screen = new Vector2(screenWidth, screenHeight);
         if (MathF.Abs(wanted - given) < SameShape)
             return new UiMapping(Vector2.One, new Vector2(width, height) / screen, Vector2.Zero, screen);
@@ -36,7 +36,8 @@ public readonly record struct UiMapping(Vector2 CameraScale, Vector2 DeviceRatio
     /// <summary>What the screen shows, in the coordinates of the interface.</summary>
     public Area ScreenRectToUi()
     {
-        var (from, to) = (ScreenToUi(Vector2.Zero), ScreenToUi(ScreenSize));
+        var from = ScreenToUi(Vector2.Zero);
+        var to = ScreenToUi(ScreenSize);
         return new Area(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 

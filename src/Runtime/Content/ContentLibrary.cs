@@ -35,7 +35,10 @@ public sealed class ContentLibrary
         foreach (var (path, node) in things.Fields)
         {
             if (!mEntries.TryGetValue(path, out var entries))
-                mEntries[path] = entries = [];
+            {
+                entries = [];
+                mEntries[path] = entries;
+            }
             entries.Insert(0, new Entry(pack, section, path, node, products[section]));
         }
     }
@@ -124,7 +127,8 @@ public sealed class ContentLibrary
 
     private List<Entry> ModelsUnder(IEnumerable<string> paths)
     {
-        var (models, seen) = (new List<Entry>(), new HashSet<string>());
+        var models = new List<Entry>();
+        var seen = new HashSet<string>();
         foreach (string path in paths)
             Visit(path);
         return models;
@@ -166,7 +170,10 @@ public sealed class ContentLibrary
     private void Add(Entry entry)
     {
         if (!mEntries.TryGetValue(entry.Path, out var entries))
-            mEntries[entry.Path] = entries = [];
+        {
+            entries = [];
+            mEntries[entry.Path] = entries;
+        }
         if (entries.Exists(other => other.Section == entry.Section))
             throw entry.Node.Error($"'{entry.Path}' exists already under {entry.Section}.");
         entries.Add(entry);

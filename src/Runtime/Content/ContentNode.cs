@@ -15,7 +15,12 @@ public sealed class ContentNode
     private readonly string mFile;
     private readonly int mLine;
 
-    private ContentNode(string file, int line, JsonTokenType kind) => (mFile, mLine, Kind) = (file, line, kind);
+    private ContentNode(string file, int line, JsonTokenType kind)
+    {
+        mFile = file;
+        mLine = line;
+        Kind = kind;
+    }
 
     public JsonTokenType Kind { get; }
 

@@ -10,7 +10,11 @@ public sealed class ContentPack
     private const string Phrases = "phrases";
     private const string PhrasesFile = Phrases + ".json";
 
-    private ContentPack(string file, ContentNode root) => (File, Root) = (file, root);
+    private ContentPack(string file, ContentNode root)
+    {
+        File = file;
+        Root = root;
+    }
 
     public string File { get; }
     internal ContentNode Root { get; }

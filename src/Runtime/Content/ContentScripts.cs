@@ -20,7 +20,10 @@ internal static class ContentScripts
         if (!scripts.IsObject)
             throw scripts.Error("A section lists its things by path, in { }.");
         if (!root.Fields.TryGetValue(ContentPack.Templates, out var templates))
-            root.Fields[ContentPack.Templates] = templates = scripts.Like(JsonTokenType.StartObject, "");
+        {
+            templates = scripts.Like(JsonTokenType.StartObject, "");
+            root.Fields[ContentPack.Templates] = templates;
+        }
         foreach (var (name, script) in scripts.Fields)
             if (
                 !templates.Fields.TryAdd(

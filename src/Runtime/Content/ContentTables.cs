@@ -72,7 +72,9 @@ internal sealed class ContentTables(ContentNode root, string folder)
         string path = Path.Combine(folder, file);
         if (!File.Exists(path))
             throw mention.Error($"There is no file '{file}'.");
-        return mSheets[file] = ContentSheet.Parse(file, File.ReadAllText(path));
+        var contentNode = ContentSheet.Parse(file, File.ReadAllText(path));
+        mSheets[file] = contentNode;
+        return contentNode;
     }
 
     private void Make(ContentNode make, ContentNode row, List<(string Name, ContentNode Value)> values)
@@ -82,7 +84,10 @@ internal sealed class ContentTables(ContentNode root, string folder)
             if (!things.IsObject)
                 throw things.Error("A section lists its things by path, in { }.");
             if (!root.Fields.TryGetValue(section, out var all))
-                root.Fields[section] = all = things.Like(things.Kind, "");
+            {
+                all = things.Like(things.Kind, "");
+                root.Fields[section] = all;
+            }
             foreach (var (path, thing) in things.Fields)
             {
                 string name = One(path, values, thing);

@@ -16,7 +16,8 @@ internal sealed class ObjectBuilder
 
     public ObjectBuilder(ContentLibrary library, ContentClasses classes)
     {
-        (mLibrary, mClasses) = (library, classes);
+        mLibrary = library;
+        mClasses = classes;
         mValues = new ValueReader(library, classes);
     }
 

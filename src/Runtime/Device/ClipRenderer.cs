@@ -41,12 +41,12 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
 
     private static readonly int[] sTriangles = [0, 1, 2, 0, 2, 3];
 
-    private uint mShader,
-        mArray,
-        mVertices;
+    private uint mShader;
+    private uint mArray;
+    private uint mVertices;
     private int mCapacity;
-    private int mView,
-        mIsPremultiplied;
+    private int mView;
+    private int mIsPremultiplied;
 
     /// <param name="corner">Where the picture begins on what it is drawn on.</param>
     /// <param name="size">The size of what it is drawn on.</param>

@@ -7,8 +7,8 @@ namespace Vantrel.Runtime.Device;
 /// <summary>The game's window: runs the frame loop and feeds the game with what the player does.</summary>
 public sealed unsafe class DesktopWindow : IDisposable
 {
-    private const float LeastOfMonitor = 0.75f,
-        MostOfMonitor = 0.9f;
+    private const float LeastOfMonitor = 0.75f;
+    private const float MostOfMonitor = 0.9f;
 
     /// <summary>Loading goes a step a frame, and most steps are short.</summary>
     private const int CoveredFps = 200;
@@ -24,8 +24,8 @@ public sealed unsafe class DesktopWindow : IDisposable
     private readonly WindowTyping mTyping;
     private readonly WindowInput mInput;
     private long mLastFrame = Stopwatch.GetTimestamp();
-    private bool mIsClosed,
-        mIsPaused;
+    private bool mIsClosed;
+    private bool mIsPaused;
 
     private DesktopWindow(SDL_Window* window, SDL_GLContextState* context, SessionBus? bus)
     {
@@ -105,8 +105,8 @@ public sealed unsafe class DesktopWindow : IDisposable
             if (game.QuitRequested || mIsClosed)
                 return null;
             long now = Stopwatch.GetTimestamp();
-            double passed = Stopwatch.GetElapsedTime(mLastFrame, now).TotalSeconds,
-                frame = 1.0 / (game.Screen.IsCovered && !mIsPaused ? CoveredFps : game.Clock.TargetFps);
+            double passed = Stopwatch.GetElapsedTime(mLastFrame, now).TotalSeconds;
+            double frame = 1.0 / (game.Screen.IsCovered && !mIsPaused ? CoveredFps : game.Clock.TargetFps);
             if (passed >= frame && !mIsPaused)
             {
                 mLastFrame = now;
@@ -140,7 +140,10 @@ public sealed unsafe class DesktopWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                     if (mIsPaused != (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED))
-                        game.Pause(mIsPaused = !mIsPaused);
+                    {
+                        mIsPaused = !mIsPaused;
+                        game.Pause(mIsPaused);
+                    }
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     game.Focus(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);

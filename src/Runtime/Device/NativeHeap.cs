@@ -8,8 +8,8 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal static unsafe class NativeHeap
 {
-    private const int TrimThreshold = -1,
-        MapThreshold = -3;
+    private const int TrimThreshold = -1;
+    private const int MapThreshold = -3;
 
     /// <summary>Keeps what a frame returns for the next one, while each large picture gets pages that go with it.</summary>
     public static void Tune()

@@ -8,8 +8,8 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal sealed class SmallerCopies
 {
-    private const uint EveryOtherByte = 0x00FF00FF,
-        Halves = 0x00020002;
+    private const uint EveryOtherByte = 0x00FF00FF;
+    private const uint Halves = 0x00020002;
 
     private uint[] mPixels = [];
 
@@ -21,7 +21,8 @@ internal sealed class SmallerCopies
         for (int level = 1; width > 1 || height > 1; level++)
         {
             Halve(pixels, width, height, mPixels);
-            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            width = Math.Max(width / 2, 1);
+            height = Math.Max(height / 2, 1);
             pixels = mPixels;
             Card.Fill(width, height, MemoryMarshal.AsBytes(pixels), level);
         }
@@ -30,9 +31,9 @@ internal sealed class SmallerCopies
     /// <summary>Both may be the same, as every pixel is read before its place is needed.</summary>
     internal static void Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> to)
     {
-        int right = width > 1 ? 1 : 0,
-            below = height > 1 ? width : 0,
-            made = 0;
+        int right = width > 1 ? 1 : 0;
+        int below = height > 1 ? width : 0;
+        int made = 0;
         for (int y = 0; y < Math.Max(height / 2, 1); y++)
         for (int x = 0; x < Math.Max(width / 2, 1); x++)
         {
@@ -43,13 +44,13 @@ internal sealed class SmallerCopies
 
     private static uint Mean(uint a, uint b, uint c, uint d)
     {
-        uint even = (a & EveryOtherByte) + (b & EveryOtherByte) + (c & EveryOtherByte) + (d & EveryOtherByte) + Halves,
-            odd =
-                (a >> 8 & EveryOtherByte)
-                + (b >> 8 & EveryOtherByte)
-                + (c >> 8 & EveryOtherByte)
-                + (d >> 8 & EveryOtherByte)
-                + Halves;
+        uint even = (a & EveryOtherByte) + (b & EveryOtherByte) + (c & EveryOtherByte) + (d & EveryOtherByte) + Halves;
+        uint odd =
+            (a >> 8 & EveryOtherByte)
+            + (b >> 8 & EveryOtherByte)
+            + (c >> 8 & EveryOtherByte)
+            + (d >> 8 & EveryOtherByte)
+            + Halves;
         return (even >> 2 & EveryOtherByte) | (odd >> 2 & EveryOtherByte) << 8;
     }
 }

@@ -13,12 +13,12 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 public sealed unsafe class SystemAudio : IAudioOutput
 {
-    /// <summary>What sounds in advance, in samples. The less, the sooner a tap is heard; a machine that is late gets more.</summary>
-    private const int LeastAhead = 4096,
-        MostAhead = 16384;
+    // What sounds in advance, in samples. The less, the sooner a tap is heard; a machine that is late gets more.
+    private const int LeastAhead = 4096;
+    private const int MostAhead = 16384;
 
-    private static readonly TimeSpan sBetweenLooks = TimeSpan.FromMilliseconds(500),
-        sLongestEnd = TimeSpan.FromSeconds(1.5);
+    private static readonly TimeSpan sBetweenLooks = TimeSpan.FromMilliseconds(500);
+    private static readonly TimeSpan sLongestEnd = TimeSpan.FromSeconds(1.5);
 
     // A server that has just got its first samples may ask for no more for two seconds. That is not late.
     private static readonly TimeSpan sFirstRest = TimeSpan.FromSeconds(3);
@@ -26,8 +26,8 @@ public sealed unsafe class SystemAudio : IAudioOutput
     // The card's own thread asks for samples and knows no objects.
     private static Mixer? sMixer;
     private static TimeSpan sLongestPause;
-    private static long sOpened,
-        sLastAsked;
+    private static long sOpened;
+    private static long sLastAsked;
     private static volatile bool sIsLate;
 
     private readonly ManualResetEventSlim mEnds = new();
@@ -92,7 +92,9 @@ public sealed unsafe class SystemAudio : IAudioOutput
 
     private SDL_AudioStream* Open()
     {
-        (sIsLate, sOpened, sLongestPause) = (false, Stopwatch.GetTimestamp(), TimeSpan.FromSeconds(1.25 * mAhead / Mixer.Rate));
+        sIsLate = false;
+        sOpened = Stopwatch.GetTimestamp();
+        sLongestPause = TimeSpan.FromSeconds(1.25 * mAhead / Mixer.Rate);
         SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{mAhead}");
         var wanted = new SDL_AudioSpec
         {

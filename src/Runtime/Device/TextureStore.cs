@@ -31,7 +31,8 @@ internal sealed class TextureStore
     {
         if (!mByTexture.TryGetValue(texture, out var copy))
         {
-            mByTexture.Add(texture, copy = Make(texture));
+            copy = Make(texture);
+            mByTexture.Add(texture, copy);
             mCopies.Add(copy);
             mLastMade = mFrame;
         }

@@ -30,7 +30,8 @@ public sealed class WindowGraphics : IGraphicsDevice
             smoothing ?? (mIsSoftware ? Smoothing.Softened : Smoothing.Samples),
             smoothing ?? Smoothing.None
         );
-        (mScenes, mClips) = (new SceneGraphics(mTextures, pace), new ClipRenderer(mTextures));
+        mScenes = new SceneGraphics(mTextures, pace);
+        mClips = new ClipRenderer(mTextures);
     }
 
     /// <summary>A program that holds more bytes gives back all it can between two scenes, and paints it again later.</summary>

@@ -9,8 +9,8 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
     {
         get
         {
-            int width,
-                height;
+            int width;
+            int height;
             SDL3.SDL_GetWindowSizeInPixels(SDL3.SDL_GL_GetCurrentWindow(), &width, &height);
             return (width, height);
         }
@@ -21,8 +21,8 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
     {
         var (width, height) = Window;
         float scale = MathF.Min((float)width / screen.Width, (float)height / screen.Height);
-        float shownWidth = screen.Width * scale,
-            shownHeight = screen.Height * scale;
+        float shownWidth = screen.Width * scale;
+        float shownHeight = screen.Height * scale;
         return new WindowView(
             (width - shownWidth) / 2,
             (height - shownHeight) / 2,
@@ -42,8 +42,8 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
     /// <summary>The same point of the desktop.</summary>
     public unsafe Vector2 ToDisplay(Vector2 pixel)
     {
-        int x,
-            y;
+        int x;
+        int y;
         SDL3.SDL_GetWindowPosition(SDL3.SDL_GL_GetCurrentWindow(), &x, &y);
         return new Vector2(x, y) + ToWindow(pixel);
     }

@@ -8,14 +8,14 @@ internal sealed class ParticleMesh
         var triangles = new ushort[most * 6];
         for (int i = 0; i < most; i++)
         {
-            int corner = i * 4,
-                at = i * 6;
-            (triangles[at], triangles[at + 1], triangles[at + 2]) = ((ushort)corner, (ushort)(corner + 1), (ushort)(corner + 2));
-            (triangles[at + 3], triangles[at + 4], triangles[at + 5]) = (
-                (ushort)corner,
-                (ushort)(corner + 2),
-                (ushort)(corner + 3)
-            );
+            int corner = i * 4;
+            int at = i * 6;
+            triangles[at] = (ushort)corner;
+            triangles[at + 1] = (ushort)(corner + 1);
+            triangles[at + 2] = (ushort)(corner + 2);
+            triangles[at + 3] = (ushort)corner;
+            triangles[at + 4] = (ushort)(corner + 2);
+            triangles[at + 5] = (ushort)(corner + 3);
         }
         Mesh = new Mesh
         {
@@ -30,7 +30,9 @@ internal sealed class ParticleMesh
 
     public void Fill(Particles effect, ReadOnlySpan<Particle> particles, CameraView view)
     {
-        var (positions, uvs, colours) = (Mesh.Positions, Mesh.Uvs, Mesh.Colours);
+        var positions = Mesh.Positions;
+        var uvs = Mesh.Uvs;
+        var colours = Mesh.Colours;
         Matrix4x4.Invert(view.View, out var camera);
         var (right, up) = effect.LiesFlat
             ? (Vector3.UnitX, Vector3.UnitZ)
@@ -39,11 +41,12 @@ internal sealed class ParticleMesh
         for (int i = 0; i < particles.Length; i++)
         {
             ref readonly var particle = ref particles[i];
-            float age = particle.Age / particle.Life,
-                size = particle.Size * effect.Growth.Evaluate(age) * scale / 2;
+            float age = particle.Age / particle.Life;
+            float size = particle.Size * effect.Growth.Evaluate(age) * scale / 2;
             var place = effect.PlaceOf(particle);
             var (across, along) = Axes(effect, particle, right, up, place - view.Eye);
-            (across, along) = (across * size, along * size);
+            across *= size;
+            along *= size;
             int corner = i * 4;
             positions[corner] = place - across - along;
             positions[corner + 1] = place + across - along;
@@ -79,13 +82,16 @@ internal sealed class ParticleMesh
 
     private static void Cell(Particles effect, float age, Span<Vector2> uvs)
     {
-        int columns = (int)effect.Sheet.X,
-            rows = (int)effect.Sheet.Y,
-            count = columns * rows;
+        int columns = (int)effect.Sheet.X;
+        int rows = (int)effect.Sheet.Y;
+        int count = columns * rows;
         int frame = effect.StartFrame >= 0 ? effect.StartFrame % count : Math.Min((int)(age * count), count - 1);
         var size = new Vector2(1f / columns, 1f / rows);
         // The first cell is at the top left, as one reads.
         var low = new Vector2(frame % columns * size.X, 1 - (frame / columns + 1) * size.Y);
-        (uvs[0], uvs[1], uvs[2], uvs[3]) = (low, low with { X = low.X + size.X }, low + size, low with { Y = low.Y + size.Y });
+        uvs[0] = low;
+        uvs[1] = low with { X = low.X + size.X };
+        uvs[2] = low + size;
+        uvs[3] = low with { Y = low.Y + size.Y };
     }
 }

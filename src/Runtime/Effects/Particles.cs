@@ -137,16 +137,26 @@ public class Particles : Renderer
         get
         {
             var place = Transform.Position;
-            var (min, max) = (place, place);
+            var min = place;
+            var max = place;
             for (int i = 0; i < mCount; i++)
-                (min, max) = (Vector3.Min(min, PlaceOf(i)), Vector3.Max(max, PlaceOf(i)));
+            {
+                min = Vector3.Min(min, PlaceOf(i));
+                max = Vector3.Max(max, PlaceOf(i));
+            }
             var margin = new Vector3(Size.Y * ScaleNow);
             return new Bounds(min - margin, max + margin);
         }
     }
 
     /// <summary>Begins anew, with all effects below it.</summary>
-    public void Play() => Each(static effect => (effect.IsPlaying, effect.mTime, effect.mDue) = (true, 0, 0));
+    public void Play() =>
+        Each(static effect =>
+        {
+            effect.IsPlaying = true;
+            effect.mTime = 0;
+            effect.mDue = 0;
+        });
 
     /// <summary>Ends the flow of new particles, here and below. Those that live go on to their end.</summary>
     public void Stop() => Each(static effect => effect.IsPlaying = false);
@@ -170,13 +180,18 @@ public class Particles : Renderer
     {
         base.OnEnable();
         if (PlaysOnWake && !IsPlaying)
-            (IsPlaying, mTime, mDue) = (true, 0, 0);
+        {
+            IsPlaying = true;
+            mTime = 0;
+            mDue = 0;
+        }
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        (IsPlaying, mCount) = (false, 0);
+        IsPlaying = false;
+        mCount = 0;
     }
 
     protected override void OnDestroy() => mQuads?.Mesh.Dispose();
@@ -275,7 +290,10 @@ public class Particles : Renderer
         var (place, way) = PickStart(random);
         float scale = ScaleNow;
         if (!IsLocal)
-            (place, way) = (Transform.Position + Transform.Direction(place) * scale, Transform.Direction(way) * scale);
+        {
+            place = Transform.Position + Transform.Direction(place) * scale;
+            way = Transform.Direction(way) * scale;
+        }
         mParticles[mCount++] = new Particle
         {
             Place = place,
@@ -306,8 +324,8 @@ public class Particles : Renderer
                     Vector3.UnitY,
                     Rotations.Euler(random.Float(-Spread, Spread), random.Float(0, 360), 0)
                 );
-                float turn = random.Float(0, MathF.Tau),
-                    reach = MathF.Sqrt(random.Float(0, 1));
+                float turn = random.Float(0, MathF.Tau);
+                float reach = MathF.Sqrt(random.Float(0, 1));
                 return (new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * reach * Area, way);
         }
     }

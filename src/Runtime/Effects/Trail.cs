@@ -34,9 +34,13 @@ public sealed class Trail : Renderer
     {
         get
         {
-            var (min, max) = (Transform.Position, Transform.Position);
+            var min = Transform.Position;
+            var max = Transform.Position;
             foreach (var (place, _) in mPoints)
-                (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
+            {
+                min = Vector3.Min(min, place);
+                max = Vector3.Max(max, place);
+            }
             return new Bounds(min - new Vector3(StartWidth), max + new Vector3(StartWidth));
         }
     }
@@ -82,13 +86,17 @@ public sealed class Trail : Renderer
             var (place, born) = mPoints[at];
             var way = mPoints[Math.Min(at + 1, mPoints.Count - 1)].Place - mPoints[Math.Max(at - 1, 0)].Place;
             var side = Vector3.Cross(way, place - eye);
-            float age = Math.Clamp((now - born) / MathF.Max(Time, 1e-4f), 0, 1),
-                width = StartWidth + (EndWidth - StartWidth) * age;
+            float age = Math.Clamp((now - born) / MathF.Max(Time, 1e-4f), 0, 1);
+            float width = StartWidth + (EndWidth - StartWidth) * age;
             if (side.LengthSquared() > 1e-10f)
                 side = Vector3.Normalize(side) * (width / 2);
-            (mMesh.Positions[i * 2], mMesh.Positions[i * 2 + 1]) = (place - side, place + side);
-            (mMesh.Uvs[i * 2], mMesh.Uvs[i * 2 + 1]) = (new Vector2(age, 0), new Vector2(age, 1));
-            mMesh.Colours[i * 2] = mMesh.Colours[i * 2 + 1] = Rgba.Of(Colour.Lerp(StartColour, EndColour, age));
+            mMesh.Positions[i * 2] = place - side;
+            mMesh.Positions[i * 2 + 1] = place + side;
+            mMesh.Uvs[i * 2] = new Vector2(age, 0);
+            mMesh.Uvs[i * 2 + 1] = new Vector2(age, 1);
+            var colour = Rgba.Of(Colour.Lerp(StartColour, EndColour, age));
+            mMesh.Colours[i * 2] = colour;
+            mMesh.Colours[i * 2 + 1] = colour;
         }
         mMesh.Apply();
     }

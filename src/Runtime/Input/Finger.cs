@@ -25,7 +25,8 @@ public sealed class Finger
 
     internal void BeginFrame()
     {
-        IsDown = IsUp = false;
+        IsDown = false;
+        IsUp = false;
         Movement = Vector2.Zero;
         mFramesSinceChange++;
     }
@@ -44,7 +45,10 @@ public sealed class Finger
             ChangedAt = happened.Position;
             // A mouse on its way to the press has dragged nothing yet.
             if (IsDown)
-                (Position, Movement) = (happened.Position, Vector2.Zero);
+            {
+                Position = happened.Position;
+                Movement = Vector2.Zero;
+            }
         }
         Movement += happened.Position - Position;
         Position = happened.Position;

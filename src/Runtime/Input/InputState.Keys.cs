@@ -30,7 +30,8 @@ public sealed partial class InputState
     {
         mKeyboard?.Close();
         mRepeating = null;
-        return mKeyboard = new Keyboard(text, type, limit);
+        mKeyboard = new Keyboard(text, type, limit);
+        return mKeyboard;
     }
 
     /// <summary>Changes the text of the open keyboard, after the keys that came before.</summary>
@@ -77,7 +78,8 @@ public sealed partial class InputState
             mRepeating = null;
         if (!held || Keyboard?.Strike(key) != true)
             return false;
-        (mRepeating, mSecondsHeld) = (Keyboard.Repeats(key) ? key : null, 0);
+        mRepeating = Keyboard.Repeats(key) ? key : null;
+        mSecondsHeld = 0;
         return true;
     }
 

@@ -41,7 +41,8 @@ public sealed partial class InputState
             finger.BeginFrame();
         TakePointerEvents();
         TakeKeyEvents(seconds);
-        (Scroll, mIncomingScroll) = (mIncomingScroll, 0);
+        Scroll = mIncomingScroll;
+        mIncomingScroll = 0;
     }
 
     private void Add(PointerEvent happened)
@@ -52,8 +53,8 @@ public sealed partial class InputState
 
     private void TakePointerEvents()
     {
-        int waitingFingers = 0,
-            kept = 0;
+        int waitingFingers = 0;
+        int kept = 0;
         for (int i = 0; i < mPointerEvents.Count; i++)
         {
             var happened = mPointerEvents[i];

@@ -21,7 +21,8 @@ public sealed class Keyboard
 
     internal Keyboard(string text, KeyboardType type, int limit)
     {
-        (Type, mLimit) = (type, Math.Clamp(limit, 0, Capacity));
+        Type = type;
+        mLimit = Math.Clamp(limit, 0, Capacity);
         Text = text;
         IsAllSelected = mText != "";
     }
@@ -49,7 +50,11 @@ public sealed class Keyboard
     public int Caret
     {
         get;
-        set => (field, IsAllSelected) = (Cut(mText, Math.Max(value, 0)).Length, false);
+        set
+        {
+            field = Cut(mText, Math.Max(value, 0)).Length;
+            IsAllSelected = false;
+        }
     }
 
     /// <summary>What an input method composes at the caret. It is shown there, but is no part of the text yet.</summary>
@@ -78,8 +83,12 @@ public sealed class Keyboard
         if (text.Length <= limit)
             return text;
         int end = 0;
-        for (int next; (next = end + StringInfo.GetNextTextElementLength(text.AsSpan(end))) <= limit; )
+        int next = StringInfo.GetNextTextElementLength(text);
+        while (next <= limit)
+        {
             end = next;
+            next += StringInfo.GetNextTextElementLength(text.AsSpan(end));
+        }
         return text[..end];
     }
 
@@ -147,7 +156,8 @@ public sealed class Keyboard
                 Insert(App.Clipboard.Text);
                 break;
             case Key.Enter or Key.Escape:
-                (IsVisible, WasCanceled) = (false, key == Key.Escape);
+                IsVisible = false;
+                WasCanceled = key == Key.Escape;
                 break;
             default:
                 return false;

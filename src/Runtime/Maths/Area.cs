@@ -18,8 +18,8 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     /// <summary>The part that both areas cover; empty where they do not meet.</summary>
     public Area Intersect(in Area other)
     {
-        float left = MathF.Max(X, other.X),
-            top = MathF.Max(Y, other.Y);
+        float left = MathF.Max(X, other.X);
+        float top = MathF.Max(Y, other.Y);
         return new Area(
             left,
             top,
@@ -31,8 +31,10 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     /// <summary>The smallest upright area around this one after a change of coordinates.</summary>
     public Area Transform(in Matrix3x2 change)
     {
-        var (a, b) = (Vector2.Transform(new(X, Y), change), Vector2.Transform(new(Right, Bottom), change));
-        var (c, d) = (Vector2.Transform(new(Right, Y), change), Vector2.Transform(new(X, Bottom), change));
+        var a = Vector2.Transform(new(X, Y), change);
+        var b = Vector2.Transform(new(Right, Bottom), change);
+        var c = Vector2.Transform(new(Right, Y), change);
+        var d = Vector2.Transform(new(X, Bottom), change);
         var least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
         var most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         return new Area(least.X, least.Y, most.X - least.X, most.Y - least.Y);

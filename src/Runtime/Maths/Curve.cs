@@ -82,8 +82,8 @@ public sealed class Curve
     {
         float span = right.Time - left.Time;
         float t = (time - left.Time) / span;
-        float t2 = t * t,
-            t3 = t2 * t;
+        float t2 = t * t;
+        float t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * left.Value
             + (t3 - 2 * t2 + t) * span * left.Out
             + (3 * t2 - 2 * t3) * right.Value

@@ -7,8 +7,8 @@ public static class NameHash
 {
     public static int Of(string name)
     {
-        uint even = 5381,
-            odd = 5381;
+        uint even = 5381;
+        uint odd = 5381;
         for (int i = 0; i < name.Length && name[i] != 0; i += 2)
         {
             even = (even * 33) ^ name[i];

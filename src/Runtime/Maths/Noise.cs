@@ -6,12 +6,12 @@ public static class Noise
     /// <summary>Gradient noise of about 0 to 1; 0.5 at every whole point.</summary>
     public static float Perlin(float x, float y)
     {
-        int cellX = (int)MathF.Floor(x),
-            cellY = (int)MathF.Floor(y);
-        float dx = x - cellX,
-            dy = y - cellY;
-        float u = Fade(dx),
-            v = Fade(dy);
+        int cellX = (int)MathF.Floor(x);
+        int cellY = (int)MathF.Floor(y);
+        float dx = x - cellX;
+        float dy = y - cellY;
+        float u = Fade(dx);
+        float v = Fade(dy);
         float top = Mix(Slope(cellX, cellY, dx, dy), Slope(cellX + 1, cellY, dx - 1, dy), u);
         float bottom = Mix(Slope(cellX, cellY + 1, dx, dy - 1), Slope(cellX + 1, cellY + 1, dx - 1, dy - 1), u);
         return 0.5f + Mix(top, bottom, v) * 0.7f;

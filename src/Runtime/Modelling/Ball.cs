@@ -30,8 +30,8 @@ public sealed class Ball : Shape
         for (int row = 0; row <= rows; row++)
         {
             float angle = MathF.PI * row / rows;
-            float height = Bent(-MathF.Cos(angle)),
-                width = row == 0 || row == rows ? 0 : Bent(MathF.Sin(angle));
+            float height = Bent(-MathF.Cos(angle));
+            float width = row == 0 || row == rows ? 0 : Bent(MathF.Sin(angle));
             sheet.Add((height + 1) / 2, around => At + Vector3.Transform(OnRing(around) * Size, Rot));
 
             Vector3 OnRing(float around) => new(Bent(MathF.Sin(around)) * width, height, Bent(MathF.Cos(around)) * width);

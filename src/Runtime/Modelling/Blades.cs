@@ -21,18 +21,19 @@ public sealed class Blades : Shape
     protected override void BuildOne(MeshBuilder builder, List<string> bones)
     {
         var stops = new ColourStops(Colours, builder.Palette);
-        var (low, high) = (Rgba.Of(stops.At(0, false)), Rgba.Of(stops.At(1, false)));
+        var low = Rgba.Of(stops.At(0, false));
+        var high = Rgba.Of(stops.At(1, false));
         for (int i = 0; i < Count; i++)
         {
-            float angle = i * GoldenAngle,
-                reach = Spread * (0.35f + 0.65f * (i + 0.5f) / Count),
-                height = Height * (1 - 0.45f * i / Count);
+            float angle = i * GoldenAngle;
+            float reach = Spread * (0.35f + 0.65f * (i + 0.5f) / Count);
+            float height = Height * (1 - 0.45f * i / Count);
             var outwards = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
             var across = new Vector3(outwards.Z, 0, -outwards.X) * (Width / 2);
             int Corner(Vector3 place, Rgba colour) => builder.Add(place, Vector3.UnitY, default, colour, Surface(), null);
             var foot = outwards * reach * 0.4f - Vector3.UnitY * 0.02f;
-            int left = Corner(foot - across, low),
-                right = Corner(foot + across, low);
+            int left = Corner(foot - across, low);
+            int right = Corner(foot + across, low);
             builder.BothSides(left, right, Corner(outwards * reach + Vector3.UnitY * height, high));
         }
     }

@@ -32,10 +32,10 @@ public sealed class Board : Shape
             );
         }
 
-        int a = Corner(-0.5f, -0.5f),
-            b = Corner(0.5f, -0.5f),
-            c = Corner(0.5f, 0.5f),
-            d = Corner(-0.5f, 0.5f);
+        int a = Corner(-0.5f, -0.5f);
+        int b = Corner(0.5f, -0.5f);
+        int c = Corner(0.5f, 0.5f);
+        int d = Corner(-0.5f, 0.5f);
         builder.Triangle(a, b, c);
         builder.Triangle(a, c, d);
         if (!ShowsBack)

@@ -32,7 +32,8 @@ internal sealed class ColourStops
             return mStops[0].Colour;
         if (next < 0)
             return mStops[^1].Colour;
-        var (from, to) = (mStops[next - 1], mStops[next]);
+        var from = mStops[next - 1];
+        var to = mStops[next];
         float t = (place - from.Place) / (to.Place - from.Place);
         return Colour.Lerp(from.Colour, to.Colour, t);
     }

@@ -68,12 +68,12 @@ public sealed class Ground : Shape
         for (int row = 0; row <= Rows; row++)
         for (int column = 0; column <= Columns; column++)
         {
-            float angle = MathF.Tau * column / Columns,
-                share = MathF.Pow((float)row / Rows, 1.6f);
+            float angle = MathF.Tau * column / Columns;
+            float share = MathF.Pow((float)row / Rows, 1.6f);
             float coast =
                 1 + Coast * share * (Noise.Perlin(MathF.Cos(angle) * 2 + 9 + Seed, MathF.Sin(angle) * 2 + 9) - 0.5f) * 2;
-            float x = Middle.X + MathF.Sin(angle) * share * Radius * coast,
-                z = Middle.Y + MathF.Cos(angle) * share * Radius * coast;
+            float x = Middle.X + MathF.Sin(angle) * share * Radius * coast;
+            float z = Middle.Y + MathF.Cos(angle) * share * Radius * coast;
             var colour = ColourAt(x, z, stops, path);
             corners[row, column] = builder.Add(
                 new Vector3(x, HeightAt(x, z), z),
@@ -113,7 +113,8 @@ public sealed class Ground : Shape
         float most = 0;
         for (int i = 1; i < Path.Count; i++)
         {
-            var (from, to) = (new Vector2(Path[i - 1].X, Path[i - 1].Y), new Vector2(Path[i].X, Path[i].Y));
+            var from = new Vector2(Path[i - 1].X, Path[i - 1].Y);
+            var to = new Vector2(Path[i].X, Path[i].Y);
             float t = Math.Clamp(
                 Vector2.Dot(place - from, to - from) / MathF.Max(Vector2.DistanceSquared(from, to), 1e-4f),
                 0,

@@ -75,7 +75,11 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
             Surfaces = [.. mSurfaces],
         };
         if (Skeleton != null)
-            (mesh.Weights, mesh.BindPoses, mesh.BoneNames) = ([.. mWeights], Skeleton.BindPoses, Skeleton.Names);
+        {
+            mesh.Weights = [.. mWeights];
+            mesh.BindPoses = Skeleton.BindPoses;
+            mesh.BoneNames = Skeleton.Names;
+        }
         mesh.Parts.Add([.. mTriangles]);
         mesh.Apply();
         return mesh;

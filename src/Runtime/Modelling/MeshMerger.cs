@@ -72,7 +72,10 @@ public static class MeshMerger
             Weights = Join(pieces, mesh => mesh.Weights),
         };
         if (pieces.Count > 0)
-            (merged.BindPoses, merged.BoneNames) = (pieces[0].Mesh.BindPoses, pieces[0].Mesh.BoneNames);
+        {
+            merged.BindPoses = pieces[0].Mesh.BindPoses;
+            merged.BoneNames = pieces[0].Mesh.BoneNames;
+        }
 
         var parts = new List<ushort[]>();
         int first = 0;

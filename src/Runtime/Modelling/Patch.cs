@@ -37,10 +37,10 @@ public sealed class Patch : Shape
         for (int row = 0; row < Rows; row++)
         for (int column = 0; column < Columns; column++)
         {
-            int a = Corner((float)row / Rows, column),
-                b = Corner((float)row / Rows, column + 1);
-            int c = Corner((float)(row + 1) / Rows, column),
-                d = Corner((float)(row + 1) / Rows, column + 1);
+            int a = Corner((float)row / Rows, column);
+            int b = Corner((float)row / Rows, column + 1);
+            int c = Corner((float)(row + 1) / Rows, column);
+            int d = Corner((float)(row + 1) / Rows, column + 1);
             builder.Triangle(a, b, d);
             builder.Triangle(a, d, c);
         }

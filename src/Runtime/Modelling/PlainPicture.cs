@@ -14,12 +14,12 @@ public sealed class PlainPicture : IRecipe<Texture>
         var texture = new Texture((int)Size.X, (int)Size.Y);
         var colour = Rgba.Of(Colour);
         for (int i = 0; i < texture.Pixels.Length; i += 4)
-            (texture.Pixels[i], texture.Pixels[i + 1], texture.Pixels[i + 2], texture.Pixels[i + 3]) = (
-                colour.R,
-                colour.G,
-                colour.B,
-                colour.A
-            );
+        {
+            texture.Pixels[i] = colour.R;
+            texture.Pixels[i + 1] = colour.G;
+            texture.Pixels[i + 2] = colour.B;
+            texture.Pixels[i + 3] = colour.A;
+        }
         texture.Apply();
         return texture;
     }

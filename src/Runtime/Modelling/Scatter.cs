@@ -86,7 +86,8 @@ public sealed class Scatter : Shape
     // Every one takes as many random numbers, so that shades can be strewn exactly like what casts them.
     private void AddOne(MeshBuilder builder, Vector2 place, float angle, Rng random)
     {
-        var (placement, palette) = (builder.Placement, builder.Palette);
+        var placement = builder.Placement;
+        var palette = builder.Palette;
         float turn = random.Float(0, 360);
         if (FacesMiddle)
             turn = angle * 180 / MathF.PI;
@@ -96,6 +97,7 @@ public sealed class Scatter : Shape
         var lean = Matrix4x4.CreateFromQuaternion(Rotations.Euler(random.Float(-Lean, Lean), turn, random.Float(-Lean, Lean)));
         var own = size * lean * Matrix4x4.CreateTranslation(place.X, height, place.Y) * placement;
         Sets[(int)(random.Float(0, 0.9999f) * Sets.Count)].Build(builder, own);
-        (builder.Placement, builder.Palette) = (placement, palette);
+        builder.Placement = placement;
+        builder.Palette = palette;
     }
 }

@@ -39,10 +39,10 @@ internal sealed class Sheet(int columns)
         for (int row = 1; row < mRows.Count; row++)
         for (int column = 0; column < columns; column++)
         {
-            int a = corners[row - 1, column],
-                b = corners[row - 1, column + 1],
-                c = corners[row, column],
-                d = corners[row, column + 1];
+            int a = corners[row - 1, column];
+            int b = corners[row - 1, column + 1];
+            int c = corners[row, column];
+            int d = corners[row, column + 1];
             // Seen from the other side, the corners run the other way.
             if (side < 0)
                 (b, c) = (c, b);
@@ -55,8 +55,8 @@ internal sealed class Sheet(int columns)
     {
         var points = mRows[row];
         var around = points[(column + 1) % columns] - points[(column + columns - 1) % columns];
-        int before = row,
-            after = row;
+        int before = row;
+        int after = row;
         while (before > 0 && (before == row || Same(before, row)))
             before--;
         while (after < mRows.Count - 1 && (after == row || Same(after, row)))

@@ -39,8 +39,8 @@ public sealed class Slab : Shape
         for (int row = -rows; row <= rows; row++)
         {
             float share = 1 - MathF.Abs(row) / (float)rows;
-            float reach = MathF.Sin(share * MathF.PI / 2),
-                height = MathF.Cos(share * MathF.PI / 2) * MathF.Sign(row);
+            float reach = MathF.Sin(share * MathF.PI / 2);
+            float height = MathF.Cos(share * MathF.PI / 2) * MathF.Sign(row);
             sheet.Add(
                 reach,
                 around =>

@@ -163,8 +163,8 @@ public sealed class Tube : Shape
         // Around begins at the front and runs to the right; two neighbouring bones share each point.
         float side = point.Around * Hangs.Count;
         int first = (int)side % Hangs.Count;
-        float share = side - MathF.Floor(side),
-            hang = MathF.Sqrt(point.Along);
+        float share = side - MathF.Floor(side);
+        float hang = MathF.Sqrt(point.Along);
         return new BoneWeight(
             (byte)skeleton.Index(bones[0]),
             (byte)skeleton.Index(Hangs[first]),
@@ -182,8 +182,8 @@ public sealed class Tube : Shape
             angle =>
             {
                 float fold = Folds == 0 ? 1 : 1 + MathF.Cos(angle * Folds) * FoldDepth * along;
-                float x = Bent(MathF.Sin(angle)) * ring.Radii.X,
-                    y = Bent(MathF.Cos(angle)) * ring.Radii.Y;
+                float x = Bent(MathF.Sin(angle)) * ring.Radii.X;
+                float y = Bent(MathF.Cos(angle)) * ring.Radii.Y;
                 return centre + (ring.Right * x + ring.Front * y) * (size * fold);
             }
         );
@@ -199,8 +199,8 @@ public sealed class Tube : Shape
             return;
         float narrowing =
             (MathF.Min(before.Radii.X, before.Radii.Y) - radius) / MathF.Max(Vector3.Distance(ring.Place, before.Place), 1e-5f);
-        float begin = Math.Clamp(MathF.Atan(narrowing), 0, 1.4f),
-            ball = radius / MathF.Cos(begin);
+        float begin = Math.Clamp(MathF.Atan(narrowing), 0, 1.4f);
+        float ball = radius / MathF.Cos(begin);
         int rows = Math.Clamp(sheet.Columns / 5, 1, 4);
         for (int i = 0; i < rows; i++)
         {

@@ -79,7 +79,8 @@ public sealed class Movie : IDisposable
     {
         Stop();
         Status = MovieStatus.Playing;
-        (mTime, mFrame) = (0, 0);
+        mTime = 0;
+        mFrame = 0;
         if (mFile == null)
             return;
         mClip = new MovieClip(mFile.Clip);

@@ -16,9 +16,9 @@ public interface IDownloadHandler : IDisposable
 /// </summary>
 public sealed class FileTransfer(string url, Func<IDownloadHandler> openHandler)
 {
-    /// <summary>The header that tells a server that nobody waits for this file.</summary>
-    public const string PriorityHeader = "Priority",
-        LowestPriority = "u=7";
+    // The header that tells a server that nobody waits for this file.
+    public const string PriorityHeader = "Priority";
+    public const string LowestPriority = "u=7";
 
     private const int BufferSize = 4096;
 

@@ -60,7 +60,12 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
                 .ConfigureAwait(false);
             await answer.Content.LoadIntoBufferAsync(MostBytes, mCancel.Token).ConfigureAwait(false);
             byte[] received = await answer.Content.ReadAsByteArrayAsync(mCancel.Token).ConfigureAwait(false);
-            result = () => (Status, Received, mHeaders) = ((int)answer.StatusCode, received, answer.Headers);
+            result = () =>
+            {
+                Status = (int)answer.StatusCode;
+                Received = received;
+                mHeaders = answer.Headers;
+            };
         }
         catch (Exception error)
         {

@@ -27,20 +27,20 @@ public sealed class BoxCollider : Collider
 
     protected internal override float? Hit(Vector3 origin, Vector3 direction)
     {
-        float enter = float.NegativeInfinity,
-            leave = float.PositiveInfinity;
+        float enter = float.NegativeInfinity;
+        float leave = float.PositiveInfinity;
         for (int axis = 0; axis < 3; axis++)
         {
-            float from = origin[axis] - Center[axis],
-                half = MathF.Abs(Size[axis]) / 2;
+            float from = origin[axis] - Center[axis];
+            float half = MathF.Abs(Size[axis]) / 2;
             if (direction[axis] == 0)
             {
                 if (MathF.Abs(from) > half)
                     return null;
                 continue;
             }
-            float a = (-half - from) / direction[axis],
-                b = (half - from) / direction[axis];
+            float a = (-half - from) / direction[axis];
+            float b = (half - from) / direction[axis];
             enter = MathF.Max(enter, MathF.Min(a, b));
             leave = MathF.Min(leave, MathF.Max(a, b));
         }

@@ -17,7 +17,8 @@ public static class Physics
             var direction = Vector3.TransformNormal(ray.Direction, toLocal);
             if (collider.Hit(origin, direction) is not { } distance || distance >= nearestDistance)
                 continue;
-            (nearest, nearestDistance) = (collider, distance);
+            nearest = collider;
+            nearestDistance = distance;
         }
         return nearest == null ? null : (nearest.Object, ray.At(nearestDistance));
     }

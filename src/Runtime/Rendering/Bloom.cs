@@ -17,24 +17,24 @@ public sealed class Bloom : Component, IImageEffect
 internal sealed class BloomPainter
 {
     private const int Shrink = 8;
-    private const int BrightPass = 0,
-        AcrossPass = 1,
-        UpPass = 2,
-        AddPass = 3;
+    private const int BrightPass = 0;
+    private const int AcrossPass = 1;
+    private const int UpPass = 2;
+    private const int AddPass = 3;
 
     private Material? mMaterial;
-    private Texture? mLight,
-        mBetween;
+    private Texture? mLight;
+    private Texture? mBetween;
 
     public void Paint(Texture source, Texture? target, float intensity)
     {
         if (intensity <= 0)
             return;
         mMaterial ??= new Material(Shader.Find("Hidden/Bloom"));
-        int width = Math.Max(source.Width / Shrink, 1),
-            height = Math.Max(source.Height / Shrink, 1);
-        Texture light = Texture.Sized(ref mLight, width, height),
-            between = Texture.Sized(ref mBetween, width, height);
+        int width = Math.Max(source.Width / Shrink, 1);
+        int height = Math.Max(source.Height / Shrink, 1);
+        Texture light = Texture.Sized(ref mLight, width, height);
+        Texture between = Texture.Sized(ref mBetween, width, height);
         mMaterial.Set("_Parameter", new Vector4(1.5f));
         mMaterial.Set("_LightTex", light);
         mMaterial.Set("_Amount", intensity);
@@ -48,6 +48,7 @@ internal sealed class BloomPainter
     {
         mLight?.Dispose();
         mBetween?.Dispose();
-        (mLight, mBetween) = (null, null);
+        mLight = null;
+        mBetween = null;
     }
 }

@@ -11,9 +11,13 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     {
         if (points.IsEmpty)
             return default;
-        var (min, max) = (points[0], points[0]);
+        var min = points[0];
+        var max = points[0];
         foreach (var point in points)
-            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        {
+            min = Vector3.Min(min, point);
+            max = Vector3.Max(max, point);
+        }
         return new Bounds(min, max);
     }
 

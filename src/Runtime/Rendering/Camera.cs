@@ -121,8 +121,8 @@ public sealed class Camera : Component
     public Ray ScreenRay(Vector2 pixel)
     {
         Matrix4x4.Invert(View * Projection, out var toWorld);
-        float x = pixel.X / App.Screen.Width * 2 - 1,
-            y = pixel.Y / App.Screen.Height * 2 - 1;
+        float x = pixel.X / App.Screen.Width * 2 - 1;
+        float y = pixel.Y / App.Screen.Height * 2 - 1;
         var near = Unproject(new Vector4(x, y, -1, 1), toWorld);
         var far = Unproject(new Vector4(x, y, 1, 1), toWorld);
         return new Ray(near, Vector3.Normalize(far - near));

@@ -40,8 +40,10 @@ internal sealed class CameraView
 
     public void Look(Camera camera)
     {
-        (Camera, Surroundings) = (camera, Surroundings.Current);
-        (View, Projection) = (camera.View, camera.Projection);
+        Camera = camera;
+        Surroundings = Surroundings.Current;
+        View = camera.View;
+        Projection = camera.Projection;
         Matrix4x4.Invert(View, out var toWorld);
         Eye = toWorld.Translation;
         FindEdges(View * Projection);

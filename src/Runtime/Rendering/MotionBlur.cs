@@ -8,8 +8,8 @@ public sealed class MotionBlur : Component, IImageEffect
     private const int Shrink = 2;
 
     private Material? mMaterial;
-    private Texture? mLast,
-        mNext;
+    private Texture? mLast;
+    private Texture? mNext;
 
     /// <summary>The share of the last picture in the next.</summary>
     [Authored]
@@ -26,13 +26,15 @@ public sealed class MotionBlur : Component, IImageEffect
         mMaterial.Set("_Amount", Math.Clamp(BlurAmount, 0, MostAmount));
         App.Graphics.Paint(source, target, mMaterial);
         App.Graphics.Paint(source, next, mMaterial);
-        (mLast, mNext) = (next, mLast);
+        mNext = mLast;
+        mLast = next;
     }
 
     protected override void OnDisable()
     {
         mLast?.Dispose();
         mNext?.Dispose();
-        (mLast, mNext) = (null, null);
+        mLast = null;
+        mNext = null;
     }
 }

@@ -16,7 +16,11 @@ public abstract class Renderer : Component
     public List<Material?> SharedMaterials
     {
         get => mSharedMaterials;
-        set => (mSharedMaterials, mOwnMaterials) = (value, null);
+        set
+        {
+            mSharedMaterials = value;
+            mOwnMaterials = null;
+        }
     }
 
     /// <summary>This renderer's own copies of its materials, made when first asked for.</summary>
@@ -44,8 +48,11 @@ public abstract class Renderer : Component
     /// <summary>The box around what is shown, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    public void SetMaterials(params IEnumerable<Material?> materials) =>
-        (mSharedMaterials, mOwnMaterials) = ([.. materials], null);
+    public void SetMaterials(params IEnumerable<Material?> materials)
+    {
+        mSharedMaterials = [.. materials];
+        mOwnMaterials = null;
+    }
 
     /// <summary>Adds what a camera has to draw.</summary>
     internal abstract void Collect(CameraView view);

@@ -8,7 +8,8 @@ public sealed class Screen
 
     internal Screen(int width, int height)
     {
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         SafeArea = new Area(0, 0, width, height);
     }
 
@@ -25,5 +26,9 @@ public sealed class Screen
     /// <summary>A loading screen hides all else: the cameras need not draw, and frames need not keep their pace.</summary>
     public bool IsCovered { get; set; }
 
-    public void SetResolution(int width, int height) => (Width, Height) = (width, height);
+    public void SetResolution(int width, int height)
+    {
+        Width = width;
+        Height = height;
+    }
 }

@@ -32,7 +32,12 @@ public sealed class Shader
     public static Shader Find(string name)
     {
         var shaders = sByName.Value;
-        return shaders.TryGetValue(name, out var shader) ? shader : shaders[name] = new Shader(name);
+        if (!shaders.TryGetValue(name, out var shader))
+        {
+            shader = new Shader(name);
+            shaders[name] = shader;
+        }
+        return shader;
     }
 
     /// <summary>Reads a shader's name in content files.</summary>

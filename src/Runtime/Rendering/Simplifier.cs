@@ -16,7 +16,9 @@ internal sealed class Simplifier
 
     private Simplifier(Mesh mesh, ushort[] triangles)
     {
-        (mMesh, mPlanes, mSuccessors) = (mesh, new Matrix4x4[mesh.Positions.Length], new int[mesh.Positions.Length]);
+        mMesh = mesh;
+        mPlanes = new Matrix4x4[mesh.Positions.Length];
+        mSuccessors = new int[mesh.Positions.Length];
         var places = new Dictionary<(Vector3, byte), int>();
         for (int i = 0; i < mSuccessors.Length; i++)
         {
@@ -83,7 +85,9 @@ internal sealed class Simplifier
             var place = new Vector4(mMesh.Positions[to], 1);
             if (Vector4.Dot(Vector4.Transform(place, mPlanes[from]), place) > tolerance * tolerance)
                 continue;
-            (mSuccessors[from], isTaken[from], isTaken[to]) = (to, true, true);
+            mSuccessors[from] = to;
+            isTaken[from] = true;
+            isTaken[to] = true;
             mPlanes[to] += mPlanes[from];
         }
         FollowSuccessors();
@@ -94,7 +98,9 @@ internal sealed class Simplifier
         int kept = 0;
         for (int i = 0; i < mTriangles.Count; i++)
         {
-            var (a, b, c) = (mSuccessors[mTriangles[i].A], mSuccessors[mTriangles[i].B], mSuccessors[mTriangles[i].C]);
+            int a = mSuccessors[mTriangles[i].A];
+            int b = mSuccessors[mTriangles[i].B];
+            int c = mSuccessors[mTriangles[i].C];
             if (a != b && b != c && c != a)
                 mTriangles[kept++] = (a, b, c);
         }

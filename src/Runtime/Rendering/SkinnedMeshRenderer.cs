@@ -4,13 +4,13 @@ namespace Vantrel.Runtime;
 public sealed class SkinnedMeshRenderer : Renderer
 {
     // A model that fills less than this share of the picture's height is drawn with its coarse mesh.
-    private const float SmallShare = 0.42f,
-        SmallShareAtLowLevel = 0.8f;
+    private const float SmallShare = 0.42f;
+    private const float SmallShareAtLowLevel = 0.8f;
 
     private Mesh? mMesh;
     private List<Transform?>? mBones;
-    private PosedMesh? mFine,
-        mCoarse;
+    private PosedMesh? mFine;
+    private PosedMesh? mCoarse;
     private Matrix4x4[] mMatrices = [];
     private long mMatrixMoves = -1;
 
@@ -63,9 +63,14 @@ public sealed class SkinnedMeshRenderer : Renderer
         if (mMesh == null)
             return;
         var pose = mMesh.Coarse is { } coarse ? Pose(coarse, ref mCoarse) : Pose(mMesh, ref mFine);
-        var (mesh, vertices, toLocal) = (pose.Mesh, pose.Vertices, Transform.ToLocal);
+        var mesh = pose.Mesh;
+        var vertices = pose.Vertices;
+        var toLocal = Transform.ToLocal;
         if (baked.Positions.Length != vertices.Length)
-            (baked.Positions, baked.Normals) = (new Vector3[vertices.Length], new Vector3[vertices.Length]);
+        {
+            baked.Positions = new Vector3[vertices.Length];
+            baked.Normals = new Vector3[vertices.Length];
+        }
         for (int i = 0; i < vertices.Length; i++)
         {
             baked.Positions[i] = Vector3.Transform(vertices[i].Position, toLocal);
@@ -120,7 +125,8 @@ public sealed class SkinnedMeshRenderer : Renderer
             return pose;
         if (moves != mMatrixMoves)
             FindMatrices();
-        (mMatrixMoves, pose.Moves) = (moves, moves);
+        mMatrixMoves = moves;
+        pose.Moves = moves;
         pose.Update(mMatrices);
         return pose;
     }
@@ -159,6 +165,8 @@ public sealed class SkinnedMeshRenderer : Renderer
     {
         mFine?.Dispose();
         mCoarse?.Dispose();
-        (mFine, mCoarse, mMatrixMoves) = (null, null, -1);
+        mFine = null;
+        mCoarse = null;
+        mMatrixMoves = -1;
     }
 }

@@ -86,7 +86,8 @@ public sealed class Texture : IDisposable
         if (kept != null && (kept.Width, kept.Height) == (width, height))
             return kept;
         kept?.Dispose();
-        return kept = new Texture(width, height, isRenderTarget: true);
+        kept = new Texture(width, height, isRenderTarget: true);
+        return kept;
     }
 
     /// <summary>
@@ -95,7 +96,8 @@ public sealed class Texture : IDisposable
     /// <param name="canRepeat">The painting may run again, so the pixels need not be kept beside the device's copy.</param>
     internal void PaintAside(Action<byte[]> paint, bool canRepeat = false)
     {
-        (mPaint, mPainting) = (canRepeat ? paint : null, new Task(() => paint(Bytes)));
+        mPaint = canRepeat ? paint : null;
+        mPainting = new Task(() => paint(Bytes));
         if (!GameRuntime.IsRunning || App.Graphics.IsVisible)
             mPainting.Start(TaskScheduler.Default);
     }
@@ -122,7 +124,10 @@ public sealed class Texture : IDisposable
     internal void LetGo()
     {
         if (mPaint is { } paint && Version == 0 && mPainting is not { IsCompleted: false })
-            (mPixels, mPainting) = (null, new Task(() => paint(Bytes)));
+        {
+            mPixels = null;
+            mPainting = new Task(() => paint(Bytes));
+        }
     }
 
     /// <summary>Has pixels that were dropped painted aside, for somebody who is about to ask for them.</summary>

@@ -57,7 +57,9 @@ public sealed class Transform : Component
     /// <summary>Sets all three at once, for poses that change in every frame.</summary>
     public void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        (mLocalPosition, mLocalRotation, mLocalScale) = (position, rotation, scale);
+        mLocalPosition = position;
+        mLocalRotation = rotation;
+        mLocalScale = scale;
         Moved();
     }
 
@@ -167,7 +169,9 @@ public sealed class Transform : Component
             return;
         if (parent != null && parent.IsBelow(this))
             throw new InvalidOperationException($"{Object} cannot hang below itself.");
-        var (position, rotation, scale) = (Position, Rotation, Scale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = Scale;
         var scene = parent == null ? Object.Scene : parent.Object.Scene;
         Detach();
         if (parent == null)
@@ -205,7 +209,9 @@ public sealed class Transform : Component
 
     private void Moved()
     {
-        mIsRotationKnown = mIsWorldKnown = mIsLocalKnown = false;
+        mIsRotationKnown = false;
+        mIsWorldKnown = false;
+        mIsLocalKnown = false;
         Version++;
         for (int i = 0; i < mChildren.Count; i++)
             mChildren[i].Moved();

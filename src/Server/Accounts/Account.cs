@@ -1,4 +1,6 @@
 using Vantrel.Records;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 

@@ -1,3 +1,5 @@
+using Vantrel.Server.Storage;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>

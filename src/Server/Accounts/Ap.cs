@@ -23,7 +23,11 @@ internal sealed class Ap(Account account) : ISubject
         }
     }
 
-    public void Begin() => (Kept, Since) = (account.Beginning == Beginning.Ready ? Max - Max / 3 : Max, account.Clock.Now);
+    public void Begin()
+    {
+        Kept = account.Beginning == Beginning.Ready ? Max - Max / 3 : Max;
+        Since = account.Clock.Now;
+    }
 
     public void Spend(int amount)
     {

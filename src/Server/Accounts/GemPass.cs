@@ -1,10 +1,12 @@
+using Vantrel.Server.Worlds;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>Pays some gems for each of thirty days, also for those on which the player stayed away.</summary>
 internal sealed class GemPass(Account account) : ISubject
 {
-    public const int Days = 30,
-        GemsADay = 10;
+    public const int Days = 30;
+    public const int GemsADay = 10;
 
     private const string Name = "30日ジェムパス";
 

@@ -1,3 +1,5 @@
+using Vantrel.Server.Storage;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>A part of an account, made on first use. Its constructor takes the <see cref="Account"/> or nothing.</summary>

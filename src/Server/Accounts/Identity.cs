@@ -1,3 +1,5 @@
+using Vantrel.Server.Storage;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>What an account starts with. Each subject knows its own share.</summary>

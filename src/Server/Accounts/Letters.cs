@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Server.Accounts;
 

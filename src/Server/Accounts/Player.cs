@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -68,14 +69,17 @@ internal sealed class Player(Account account) : ISubject
         GvgTutorialProgress = GvgTutorialEnd;
         EnableButtonGvgEdit = true;
         if (account.Beginning == Beginning.Ready)
-            (Name, Level) = ("ヒューゴ", 5);
+        {
+            Name = "ヒューゴ";
+            Level = 5;
+        }
         if (account.Beginning == Beginning.Veteran)
-            (Name, Level, Seen, Comment) = (
-                sVeteranNames[EarlierVeterans % sVeteranNames.Length],
-                60,
-                Guide.All,
-                "今夜も幕を上げましょう。"
-            );
+        {
+            Name = sVeteranNames[EarlierVeterans % sVeteranNames.Length];
+            Level = 60;
+            Seen = Guide.All;
+            Comment = "今夜も幕を上げましょう。";
+        }
         if (Level > 1)
             Exp = LevelRow.Exp * 3 / 4;
     }

@@ -1,3 +1,6 @@
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>An item that waits in the present box.</summary>
@@ -80,7 +83,8 @@ internal sealed class Presents(Account account) : ISubject
     /// </summary>
     public int Receive(Present present)
     {
-        var (item, count) = (present.Item, Math.Min(present.Item.Count, account.Room(present.Item)));
+        var item = present.Item;
+        int count = Math.Min(present.Item.Count, account.Room(present.Item));
         if (count == 0)
             return 0;
         if (count == item.Count)

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -13,7 +14,9 @@ internal sealed class ResidentOutfit(Account account, Resident row)
     public void Give()
     {
         var player = account.Get<Player>();
-        (player.Name, player.Comment, player.Level) = (row.Name, row.Comment, row.Level.Level);
+        player.Name = row.Name;
+        player.Comment = row.Comment;
+        player.Level = row.Level.Level;
 
         // One of each role beside the favourite, so that every helper list finds somebody.
         GiveDoll(row.Favourite);

@@ -1,4 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -31,7 +34,7 @@ internal sealed class Residents(Realm realm) : IShared
         foreach (var row in rows)
         foreach (int other in row.Follows.Where(other => isNew.Contains(row.Id) || isNew.Contains(other)))
             realm.Get<Follows>().Add(UserIds[row.Id], UserIds[other]);
-        Arena.League.Of(realm);
+        Vantrel.Server.Menu.League.Of(realm);
     }
 
     // A club that was there before has a life of its own: it may be full or gone, and its offices are taken.
@@ -39,7 +42,8 @@ internal sealed class Residents(Realm realm) : IShared
     {
         if (!ClubIds.TryGetValue(row.Id, out int id))
         {
-            ClubIds[row.Id] = id = realm.NextNumber<Club>();
+            id = realm.NextNumber<Club>();
+            ClubIds[row.Id] = id;
             realm.Add(id, row.Found(id));
         }
         if (realm.Find<Club>(id) is not { Members.Count: < Club.MostMembers } club)

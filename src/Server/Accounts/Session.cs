@@ -1,3 +1,5 @@
+using Vantrel.Server.Storage;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>The account that a login id opens, kept under the id's hash.</summary>
@@ -23,7 +25,8 @@ internal sealed class Session(Account account) : ISubject
     public void GiveTo(string loginId)
     {
         account.Realm.Remove<Login>(LoginHash);
-        (LoginHash, TokenHash) = (Credentials.Hash(loginId), "");
+        LoginHash = Credentials.Hash(loginId);
+        TokenHash = "";
         account.Realm.Add(LoginHash, new Login(account.UserId));
     }
 

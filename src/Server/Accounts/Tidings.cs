@@ -1,3 +1,5 @@
+using Vantrel.Server.Worlds;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>What a gem pass has paid for a run of its days.</summary>
@@ -28,6 +30,7 @@ internal sealed class Tidings : ISubject
         News.Clear();
         Pages.Clear();
         Payments.Clear();
-        (RankChange, HelperPoints) = (null, 0);
+        RankChange = null;
+        HelperPoints = 0;
     }
 }

@@ -1,3 +1,5 @@
+using Vantrel.Server.Worlds;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>The steps of a new player that the server has a part in.</summary>

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle;
 
@@ -37,7 +38,8 @@ internal static class BattleDoll
     public static T Fill<T>(World world, Fighter fighter, T record)
         where T : StaticBattleCharacter_DollDataGenerator
     {
-        var (doll, row) = (fighter.Doll, world.Get<Doll>(fighter.Doll.DollId));
+        var doll = fighter.Doll;
+        var row = world.Get<Doll>(fighter.Doll.DollId);
         record.DollId = row.Id;
         record.Rarity = Values.Rarity(world, doll);
         record.ForceType = (int)row.Force;

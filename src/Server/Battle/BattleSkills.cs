@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle;
 
@@ -81,7 +82,8 @@ internal static class BattleSkills
         where T : SkillDataGenerator
     {
         record.Id = skill.Id;
-        record.Name = record.Caption = skill.Name;
+        record.Caption = skill.Name;
+        record.Name = record.Caption;
         record.Description = skill.TextAt(level);
         record.ArtParameterRawData = [.. skill.Arts.Select(write)];
         if (record is SkillData_ActiveGenerator active)

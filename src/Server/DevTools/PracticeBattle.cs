@@ -1,15 +1,16 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.DevTools;
 
 /// <summary>Sets up the quest battle that a developer has put together, of things that he need not own.</summary>
 internal static class PracticeBattle
 {
-    private const int MostDolls = 5,
-        MostEnemies = 6,
-        FilmsOfDoll = 2;
+    private const int MostDolls = 5;
+    private const int MostEnemies = 6;
+    private const int FilmsOfDoll = 2;
 
     public static QuestBattleInitializeDataGenerator Open(Account account, BattleViewerRequestData asked)
     {

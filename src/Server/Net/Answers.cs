@@ -1,4 +1,7 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Storage;
+
+namespace Vantrel.Server.Net;
 
 /// <summary>The last answers to calls that must not be carried out twice, by the numbers of their requests.</summary>
 internal sealed class Answers(Account account) : ISubject

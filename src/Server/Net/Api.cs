@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>The calls of one feature. Every such class is found.</summary>
 internal interface ICalls

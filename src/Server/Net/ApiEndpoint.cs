@@ -2,8 +2,9 @@ using System.Text;
 using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Storage;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>Takes the game's requests out of their envelopes and puts the answers into theirs.</summary>
 internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> log)
@@ -31,37 +32,29 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
             return (Refused.NotLoggedIn, []);
         string path = request.Path.Value!.TrimStart('/');
         if (HttpMethods.IsGet(request.Method) && api.FindQuery(path) is { } query)
-            return CarryOut(
-                path,
-                () =>
-                    () =>
-                        Encoding.UTF8.GetBytes(
-                            query(Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString()), request.Query)
-                                + '\0'
-                        )
-            );
+            return Respond(path, () => api.Realm.Enter(() => Wrap(Written(query, request))));
         if (api.Find(path) is not { } call)
             return Failed(path, StatusCodes.Status501NotImplemented, "there is no such call");
         ulong? number = ulong.TryParse(request.Headers[ApiCall.NumberHeader], out ulong sent) ? sent : null;
         byte[] body = await Read(request).ConfigureAwait(false);
-        return CarryOut(
+        return Respond(
             path,
             () =>
             {
+                // This runs beside other calls, and what follows alone.
                 var package = new HttpRequestPackage(body, 0);
                 var answer = call.Prepare(package);
-                return () => call.Answer(api.Realm, answer, package, request.Query, number);
+                return api.Realm.Enter(() => Wrap(call.Answer(api.Realm, answer, package, request.Query, number)));
             }
         );
     }
 
-    /// <param name="prepare">Runs beside other calls, and what it returns alone.</param>
-    private (int Status, byte[] Body) CarryOut(string path, Func<Func<byte[]>> prepare)
+    /// <summary>Turns whatever goes wrong into a status and a text that the game shows.</summary>
+    private (int Status, byte[] Body) Respond(string path, Func<byte[]> answer)
     {
         try
         {
-            var answer = prepare();
-            return (StatusCodes.Status200OK, api.Realm.Enter(() => Wrap(answer())));
+            return (StatusCodes.Status200OK, answer());
         }
         catch (Refused refusal)
         {
@@ -84,6 +77,12 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
         {
             return Failed(path, StatusCodes.Status500InternalServerError, $"{error.GetType().Name}: {error.Message}");
         }
+    }
+
+    private byte[] Written(Func<Account, IQueryCollection, string> query, HttpRequest request)
+    {
+        var account = Session.ByToken(api.Realm, request.Headers[ApiCall.TokenHeader].ToString());
+        return Encoding.UTF8.GetBytes(query(account, request.Query) + '\0');
     }
 
     private byte[] Wrap(byte[] answer)

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>What the server does for one path.</summary>
 internal sealed class Call(string path, bool needsLogin, Func<HttpRequestPackage, Call.Answerer> prepare)

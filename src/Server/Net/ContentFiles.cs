@@ -1,7 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.FileProviders;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>Hands out the files of the content folder as they lie there.</summary>
 internal static class ContentFiles

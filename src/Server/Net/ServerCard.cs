@@ -3,7 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Vantrel.Runtime;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>
 /// What a server leaves in its state folder so that a second game on this machine can come: where it listens, and whom to trust.

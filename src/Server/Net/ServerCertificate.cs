@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Vantrel.Runtime;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>
 /// The server's own certificate, made at its first start and kept for ever: guests know the server by it, on whatever day.

@@ -3,15 +3,15 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>Lets the files of a download trickle while the server is slow. What the game is waiting for comes at once.</summary>
 internal static class SlowDownloads
 {
     private const int PiecesOfASound = 20;
 
-    private static readonly TimeSpan sPause = TimeSpan.FromMilliseconds(50),
-        sPauseInPrologue = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan sPause = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan sPauseInPrologue = TimeSpan.FromSeconds(5);
 
     public static IApplicationBuilder UseSlowness(this IApplicationBuilder app, Realm realm) =>
         app.UseWhen(

@@ -1,7 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>Gives the HTML for the query of a page's address, or none if that names nothing.</summary>
 internal delegate string? PageWriter(IQueryCollection query);

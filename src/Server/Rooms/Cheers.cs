@@ -1,15 +1,17 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>The toasts of one room: the first mug opens a round, and at its end all who have joined are paid.</summary>
 internal sealed class Cheers(Room room)
 {
     private const int MugRaised = 50;
 
-    private static readonly TimeSpan sRound = TimeSpan.FromSeconds(5),
-        sToast = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan sRound = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan sToast = TimeSpan.FromSeconds(4);
     private static readonly Item sReward = Item.CosmoPoints(10);
 
     private readonly List<Occupant> mRound = [];
@@ -87,7 +89,8 @@ internal sealed class Cheers(Room room)
     // Members of different clubs may get different amounts.
     private string RewardText(params Occupant[] paid)
     {
-        var (least, most) = (paid.Min(one => RewardOf(one).Count), paid.Max(one => RewardOf(one).Count));
+        int least = paid.Min(one => RewardOf(one).Count);
+        int most = paid.Max(one => RewardOf(one).Count);
         return $"{room.Realm.World.Describe(sReward).Name}を{(least == most ? least : $"{least}～{most}")}獲得しました。";
     }
 
@@ -133,7 +136,10 @@ internal sealed class DaysCheers(Account account) : ISubject
     public void CountOne()
     {
         if (Day < account.Clock.Today)
-            (Day, Count) = (account.Clock.Today, 0);
+        {
+            Day = account.Clock.Today;
+            Count = 0;
+        }
         Count++;
     }
 }

@@ -1,7 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>The room of one club, for its members alone.</summary>
 internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
@@ -35,7 +38,12 @@ internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
     public static ClubRoom Of(Realm realm, int clubId)
     {
         var rooms = realm.InMemory<Dictionary<int, ClubRoom>>();
-        return rooms.TryGetValue(clubId, out var room) ? room : rooms[clubId] = new ClubRoom(realm, clubId);
+        if (!rooms.TryGetValue(clubId, out var room))
+        {
+            room = new ClubRoom(realm, clubId);
+            rooms[clubId] = room;
+        }
+        return room;
     }
 
     public override bool Admits(Account account) => Members.Exists(member => member.UserId == account.UserId);

@@ -2,8 +2,9 @@ using System.Numerics;
 using Vantrel.Records;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>
 /// The residents who keep a room alive while a player is in it. All their times are seconds, drawn between two.
@@ -14,14 +15,14 @@ internal sealed class Company(Room room)
     private const float WalkingSpeed = 10;
 
     private static readonly TimeSpan sPatience = TimeSpan.FromMinutes(3);
-    private static readonly (double, double) sStroll = (5, 15),
-        sPastime = (15, 35),
-        sComingOrGoing = (60, 120);
+    private static readonly (double, double) sStroll = (5, 15);
+    private static readonly (double, double) sPastime = (15, 35);
+    private static readonly (double, double) sComingOrGoing = (60, 120);
 
     /// <summary>Long enough for the newcomer's game to have loaded the room.</summary>
     private static readonly (double, double) sGreeting = (6, 8);
-    private static readonly (double, double) sAnswer = (2, 4),
-        sReaction = (0.3, 1);
+    private static readonly (double, double) sAnswer = (2, 4);
+    private static readonly (double, double) sReaction = (0.3, 1);
 
     private readonly PriorityQueue<(Occupant? Who, Action Deed), DateTime> mPlans = new();
     private DateTime mLastStir;
@@ -108,8 +109,8 @@ internal sealed class Company(Room room)
     /// </summary>
     public void GatherRound(Occupant opener)
     {
-        const float radius = 1.15f,
-            degreesApart = 76;
+        const float radius = 1.15f;
+        const float degreesApart = 76;
         Occupant[] others = [.. Present.Where(resident => resident != opener)];
         Random.Shuffle(others);
         var toMiddle = Vector3.Transform(Vector3.UnitZ, opener.Rotation) * radius;
@@ -162,7 +163,8 @@ internal sealed class Company(Room room)
 
     private void ComeOrGo()
     {
-        var (count, (fewest, most)) = (Present.Count, room.CompanySize);
+        int count = Present.Count;
+        var (fewest, most) = room.CompanySize;
         bool comes = count < most && (count <= fewest || Random.Next(2) == 0);
         if (comes && LetOneIn() is { } newcomer)
         {
@@ -199,8 +201,8 @@ internal sealed class Company(Room room)
 
     private void Stroll(Occupant resident)
     {
-        const float elbowRoom = 3,
-            scatter = 1.6f;
+        const float elbowRoom = 3;
+        const float scatter = 1.6f;
         var free = room
             .GuestSpots.Select(spot => room.Plan.Spots[spot])
             .Where(spot => room.Occupants.All(other => Vector3.Distance(other.Position, spot.Position) > elbowRoom));

@@ -2,8 +2,9 @@ using System.Numerics;
 using Vantrel.Records;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>A player or a resident in a room, and where he stands.</summary>
 internal sealed class Occupant(Account account, int landingPoint, RoomPlan.Spot spot)
@@ -32,10 +33,18 @@ internal sealed class Occupant(Account account, int landingPoint, RoomPlan.Spot 
     public Vector3 Position { get; private set; } = spot.Position;
     public Quaternion Rotation { get; private set; } = Rotations.Euler(0, spot.Facing, 0);
 
-    public void MoveTo(Vector3 position) =>
-        (PositionId, Position, Rotation) = (HasMoved, position, Rotations.Look(position - Position, Vector3.UnitY, Rotation));
+    public void MoveTo(Vector3 position)
+    {
+        PositionId = HasMoved;
+        Rotation = Rotations.Look(position - Position, Vector3.UnitY, Rotation);
+        Position = position;
+    }
 
-    public void TurnTo(Quaternion rotation) => (PositionId, Rotation) = (HasMoved, rotation);
+    public void TurnTo(Quaternion rotation)
+    {
+        PositionId = HasMoved;
+        Rotation = rotation;
+    }
 
     /// <summary>Counts a move or a turn that his game has sent; false for one too many.</summary>
     public bool MayStep(DateTime now)

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vantrel.Records;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 // How players come and go, and what their games may send.
 internal abstract partial class Room
@@ -17,7 +18,9 @@ internal abstract partial class Room
         if (!IsAwake)
             Company.Gather();
         var occupant = back ?? Enter(peer.Account);
-        (occupant.Peer, occupant.AwaitedUntil, peer.IsListening) = (peer, null, true);
+        occupant.Peer = peer;
+        occupant.AwaitedUntil = null;
+        peer.IsListening = true;
         SendLogin(peer);
         Company.Stir();
         if (back == null)
@@ -60,7 +63,9 @@ internal abstract partial class Room
         where TWriter : FreeRunDownlinkGetReturnInfoGenerator
     {
         Company.Stir();
-        (answer.AvatarDataList, answer.RemainingTimeCheers, peer.IsListening) = ([.. Everybody()], Cheers.SecondsLeft, true);
+        answer.AvatarDataList = [.. Everybody()];
+        answer.RemainingTimeCheers = Cheers.SecondsLeft;
+        peer.IsListening = true;
         peer.Send(op, answer);
         SendPlaces(peer);
     }

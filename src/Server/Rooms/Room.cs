@@ -1,8 +1,10 @@
 using System.Numerics;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>
 /// A field on which players and residents walk about. Both kinds act through the same members, and nothing here is stored.
@@ -18,7 +20,8 @@ internal abstract partial class Room : Venue
         : base(realm)
     {
         Plan = realm.World.Get<RoomPlan>(field);
-        (Cheers, Company) = (new Cheers(this), new Company(this));
+        Cheers = new Cheers(this);
+        Company = new Company(this);
     }
 
     public RoomPlan Plan { get; }

@@ -1,15 +1,17 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>The way into the rooms: a call that names the room, and the socket that leads there.</summary>
 internal sealed class RoomCalls : ICalls, ISockets
 {
     public const int OnlyServer = 1;
 
-    private const int ClubRooms = 0,
-        LobbyRooms = 1;
+    private const int ClubRooms = 0;
+    private const int LobbyRooms = 1;
 
     public void Register(Api api) => api.On(Calls.GetLoginInfo, GetLoginInfo);
 

@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>What the server knows of a room's field.</summary>
 /// <param name="Spots">The field's landing points, in their order.</param>

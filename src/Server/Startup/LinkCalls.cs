@@ -1,7 +1,8 @@
 using Microsoft.AspNetCore.Http;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Startup;
 
 /// <summary>Rewards for starting the game by a partner's link.</summary>
 internal sealed class LinkCalls : ICalls
@@ -26,7 +27,8 @@ internal sealed class LinkCalls : ICalls
     private static string Claim(Account account, Partner partner, string? code, Replies replies)
     {
         var reward = account.World.All<LinkReward>().FirstOrDefault(row => row.Partner == partner && row.Code == code);
-        var (claimed, presents) = (account.Get<ClaimedLinks>().Ids, account.Get<Presents>());
+        var claimed = account.Get<ClaimedLinks>().Ids;
+        var presents = account.Get<Presents>();
         if (reward == null)
             return replies.Unknown;
         if (claimed.Contains(reward.Id))

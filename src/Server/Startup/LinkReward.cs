@@ -1,4 +1,6 @@
-namespace Vantrel.Server;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Startup;
 
 /// <summary>What a partner's link brings, once for each account.</summary>
 [Table("Startup/link-rewards")]

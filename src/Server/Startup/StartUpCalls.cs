@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Startup;
 
 /// <summary>Creating an account and starting a session.</summary>
 internal sealed class StartUpCalls : ICalls

@@ -1,4 +1,6 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server.Startup;
 
 /// <summary>
 /// Failed takeovers. An account's id is public, so guessing its password must be slow for one caller and for many.

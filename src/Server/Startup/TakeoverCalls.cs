@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Startup;
 
 /// <summary>
 /// Moving an account to another device, by password or by the platform's sign-in. Setting the password is not <see cref="Call.Once"/>,
@@ -66,7 +67,8 @@ internal sealed class TakeoverCalls : ICalls
         bool isConfirmed
     )
     {
-        var (attempts, id) = (caller.Realm.Get<TakeoverAttempts>(), PlayerText.Id(asked.Account));
+        var attempts = caller.Realm.Get<TakeoverAttempts>();
+        string id = PlayerText.Id(asked.Account);
         attempts.DemandAllowed(caller, id);
         if (Target(caller.Realm, asked) is { } target && target != caller && target.Get<TakeoverPassword>().OpensWith(tried))
             return isConfirmed ? TakeOver(caller, target) : Answer(TakeoverOutcome.Conflict, caller, target);

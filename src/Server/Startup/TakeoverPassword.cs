@@ -1,15 +1,16 @@
 using System.Security.Cryptography;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Startup;
 
 /// <summary>The password with which an account can be moved to another device, once.</summary>
 internal sealed class TakeoverPassword(Account account) : ISubject
 {
-    private const int Shortest = 8,
-        Longest = 15;
-    private const int SaltBytes = 16,
-        HashBytes = 32,
-        Iterations = 210_000;
+    private const int Shortest = 8;
+    private const int Longest = 15;
+    private const int SaltBytes = 16;
+    private const int HashBytes = 32;
+    private const int Iterations = 210_000;
 
     private static readonly TimeSpan sLife = TimeSpan.FromDays(30);
 
@@ -32,9 +33,18 @@ internal sealed class TakeoverPassword(Account account) : ISubject
     public bool OpensWith(Hashed tried) =>
         IsValid && tried.Salt.AsSpan().SequenceEqual(Salt) && CryptographicOperations.FixedTimeEquals(tried.Hash, Hash);
 
-    public void Set(Hashed password) => (Salt, Hash, Expires) = (password.Salt, password.Hash, account.Clock.Now + sLife);
+    public void Set(Hashed password)
+    {
+        Salt = password.Salt;
+        Hash = password.Hash;
+        Expires = account.Clock.Now + sLife;
+    }
 
-    public void UseUp() => (Salt, Hash) = ([], []);
+    public void UseUp()
+    {
+        Salt = [];
+        Hash = [];
+    }
 }
 
 /// <summary>All that is known of a password.</summary>

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Startup;
 
 /// <summary>The player's way through the first steps of the game.</summary>
 internal sealed class TutorialCalls : ICalls

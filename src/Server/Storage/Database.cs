@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 using SQLitePCL;
 using Vantrel.Runtime;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Storage;
 
 /// <summary>The server cannot read or write what it keeps.</summary>
 internal class StoreFailure(string message, Exception? cause = null) : IOException(message, cause);
@@ -17,15 +17,15 @@ internal sealed class StoreDamage(string message, Exception? cause = null) : Sto
 /// </summary>
 internal sealed class Database : IDisposable
 {
-    private const int Busy = 5,
-        Corrupt = 11,
-        NoDatabase = 26,
-        CutShort = 522;
+    private const int Busy = 5;
+    private const int Corrupt = 11;
+    private const int NoDatabase = 26;
+    private const int CutShort = 522;
     private const int MostInLog = 300;
 
     // Left to chance, so that no two stores come by the same numbers. Between two states there is room for that of a copy.
-    private const int HighestStart = 1 << 28,
-        LongestStep = 500;
+    private const int HighestStart = 1 << 28;
+    private const int LongestStep = 500;
 
     private readonly Lock mLock = new();
     private readonly SqliteConnection mConnection;

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Storage;
 
 /// <summary>Which state of a store this is, by two numbers in the head of its file. The log beside it carries newer ones.</summary>
 /// <param name="Number">The higher, the newer.</param>
@@ -8,9 +8,9 @@ namespace Vantrel.Server.Accounts;
 internal readonly record struct Stamp(int Number, int After)
 {
     // Where SQLite keeps what it calls user_version and application_id.
-    private const int NumberAt = 60,
-        AfterAt = 68,
-        HeadLength = 100;
+    private const int NumberAt = 60;
+    private const int AfterAt = 68;
+    private const int HeadLength = 100;
 
     public bool NeedsLog => Number != After;
 

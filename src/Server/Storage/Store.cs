@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Storage;
 
 /// <summary>
 /// All that the server keeps, by kind and id. It hands out plain objects and notes which: those that have changed are written
@@ -42,10 +42,14 @@ internal sealed class Store
     {
         var rows = RowsOf<T>();
         if (!rows.TryGetValue(id, out var row))
-            rows.Add(id, row = new Row(Kind<T>.Name, id));
+        {
+            row = new Row(Kind<T>.Name, id);
+            rows.Add(id, row);
+        }
         if (row.IsThere)
             throw new InvalidOperationException($"There is a {row.Kind} {id} already.");
-        (row.Thing, row.IsThere) = (thing, true);
+        row.Thing = thing;
+        row.IsThere = true;
         mTouched.Add(row);
         return thing;
     }
@@ -55,7 +59,8 @@ internal sealed class Store
     {
         if (!RowsOf<T>().TryGetValue(id, out var row))
             return;
-        (row.Thing, row.IsThere) = (null, false);
+        row.Thing = null;
+        row.IsThere = false;
         mTouched.Add(row);
     }
 
@@ -75,11 +80,12 @@ internal sealed class Store
         {
             if (!row.IsThere || row.Kind == Kind<TExcept>.Name)
                 continue;
-            string now = row.Json,
-                moved = StoredForm.Redate(now, move);
+            string now = row.Json;
+            string moved = StoredForm.Redate(now, move);
             if (moved == now)
                 continue;
-            (row.Thing, row.Redated) = (null, moved);
+            row.Thing = null;
+            row.Redated = moved;
             mTouched.Add(row);
         }
     }
@@ -93,14 +99,21 @@ internal sealed class Store
         if (changes.Count > 0)
             mDatabase.Write(changes.Select(change => (change.Row.Kind, change.Row.Id, change.Json)));
         foreach (var (row, json) in changes)
-            (row.Saved, row.Redated) = (json, null);
+        {
+            row.Saved = json;
+            row.Redated = null;
+        }
         Release();
     }
 
     public void Undo()
     {
         foreach (var row in mTouched)
-            (row.Thing, row.Redated, row.IsThere) = (null, null, row.Saved != null);
+        {
+            row.Thing = null;
+            row.Redated = null;
+            row.IsThere = row.Saved != null;
+        }
         Release();
     }
 
@@ -135,8 +148,15 @@ internal sealed class Store
             : throw new InvalidOperationException($"Two stored classes are named {kind}.");
     }
 
-    private SortedDictionary<string, Row> RowsOf(string kind) =>
-        mKinds.TryGetValue(kind, out var rows) ? rows : mKinds[kind] = new(Comparer<string>.Create(ShortestFirst));
+    private SortedDictionary<string, Row> RowsOf(string kind)
+    {
+        if (!mKinds.TryGetValue(kind, out var rows))
+        {
+            rows = new(Comparer<string>.Create(ShortestFirst));
+            mKinds[kind] = rows;
+        }
+        return rows;
+    }
 
     private static int ShortestFirst(string a, string b) =>
         a.Length != b.Length ? a.Length - b.Length : string.CompareOrdinal(a, b);

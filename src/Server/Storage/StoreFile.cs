@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Storage;
 
 /// <summary>The store's file with its second copy. The server goes on from the better of them.</summary>
 internal sealed class StoreFile(string path, Action<string> log)

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using System.Text.RegularExpressions;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Storage;
 
 /// <summary>Things as JSON. What is kept of one are its public auto-properties, with or without a setter.</summary>
 internal static partial class StoredForm
@@ -52,11 +52,12 @@ internal static partial class StoredForm
             .Replace(
                 json,
                 found =>
-                    DateTime.TryParse(found.Value, CultureInfo.InvariantCulture, out var date)
-                    && move(date) is var moved
-                    && moved != date
-                        ? moved.ToString(DateForm, CultureInfo.InvariantCulture)
-                        : found.Value
+                {
+                    if (!DateTime.TryParse(found.Value, CultureInfo.InvariantCulture, out var date))
+                        return found.Value;
+                    var moved = move(date);
+                    return moved == date ? found.Value : moved.ToString(DateForm, CultureInfo.InvariantCulture);
+                }
             );
 
     [GeneratedRegex("""(?<=")\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(?=")""")]

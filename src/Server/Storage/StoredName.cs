@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Storage;
 
 /// <summary>A thing of which the store keeps rows.</summary>
 internal interface IKept;

@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A top or a bottom. In a team it strengthens the dolls of its role.</summary>
 [Table("World/wardrobe/clothes")]

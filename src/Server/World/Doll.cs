@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A doll, with the values of her first level.</summary>
 /// <param name="Line">What she says of herself.</param>

@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>An enemy of the quests.</summary>
 /// <param name="SubVoice">That of a user's doll.</param>
@@ -26,8 +26,8 @@ internal sealed record Enemy(
     [Range(1, sbyte.MaxValue)] int Size = 1
 )
 {
-    private const int UserKind = 3,
-        BossKind = 4;
+    private const int UserKind = 3;
+    private const int BossKind = 4;
 
     public bool IsUser => Kind == UserKind;
     public bool IsBoss => Kind is UserKind or BossKind;

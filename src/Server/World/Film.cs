@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A scene on film, which lends a doll its values and its skill.</summary>
 /// <param name="Exp">What it gives as material of another film.</param>

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A player's level, with the experience that takes him to the next.</summary>
 [Table("World/levels/player")]

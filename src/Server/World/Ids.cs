@@ -1,22 +1,22 @@
 using System.ComponentModel.DataAnnotations;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>
 /// Dolls, enemies, avatar voices and persons of the story share icon paths and voice sheets, so their ids never meet.
 /// </summary>
 internal static class Ids
 {
-    public const int FirstDoll = 1001,
-        LastDoll = 1999;
-    public const int FirstEnemy = 2001,
-        LastEnemy = 2999;
-    public const int FirstVoice = 3001,
-        LastVoice = 3999;
-    public const int FirstBoss = 4001,
-        LastBoss = 4999;
-    public const int FirstPerson = 5001,
-        LastPerson = 5999;
+    public const int FirstDoll = 1001;
+    public const int LastDoll = 1999;
+    public const int FirstEnemy = 2001;
+    public const int LastEnemy = 2999;
+    public const int FirstVoice = 3001;
+    public const int LastVoice = 3999;
+    public const int FirstBoss = 4001;
+    public const int LastBoss = 4999;
+    public const int FirstPerson = 5001;
+    public const int LastPerson = 5999;
 
     /// <summary>The two ids above are the pictures of a closed and an empty slot.</summary>
     public const int LastFilm = 9997;

@@ -1,6 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>An island, and where it lies on the world map.</summary>
 /// <param name="SearchAfter">The main quest that opens its search quests.</param>

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>So many of one thing: a price, a reward, a present. Only clothes have a quality.</summary>
 internal readonly record struct Item(GenericItemType Kind, int Id, int Count = 1, char Quality = 'a')

@@ -1,6 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Menu;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>The list in which a quest stands. The numbers are the first digit of its id.</summary>
 internal enum QuestKind
@@ -24,8 +25,8 @@ internal sealed record Tale(int Id, string Title);
 /// </summary>
 internal static class QuestIds
 {
-    private const int KindUnit = 100_000_000,
-        OwnerUnit = 10_000;
+    private const int KindUnit = 100_000_000;
+    private const int OwnerUnit = 10_000;
 
     /// <summary>The day, the doll, the island or the festival.</summary>
     public static int OwnerOf(int questId) => questId / OwnerUnit % OwnerUnit;

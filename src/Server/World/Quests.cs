@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A battle against waves of enemies.</summary>
 /// <param name="Fields">The second is where a user boss takes the battle.</param>

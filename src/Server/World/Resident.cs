@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
+using Vantrel.Server.Menu;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A computer player, as he moves in.</summary>
 /// <param name="Growth">How far his dolls and films have come, in per cent.</param>

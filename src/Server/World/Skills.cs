@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>One effect that skills can have.</summary>
 /// <param name="InGuild">What it does as a part of tactics, which the server works out.</param>

@@ -1,6 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>A set of stamps for the chat.</summary>
 /// <param name="Codes">The words of its images, from 0 on.</param>

@@ -2,7 +2,7 @@ using System.Globalization;
 using Vantrel.Records;
 using static Vantrel.Records.GenericItemType;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 internal sealed partial class World
 {
@@ -75,7 +75,10 @@ internal sealed partial class World
             throw new FormatException($"'{word}' is none of {string.Join(", ", sItemKinds.Keys)}.");
         char quality = 'a';
         if (kind.Kind == Ico_Avater && id is [.. var digits, >= 'a' and var letter])
-            (id, quality) = (digits, ((Quality)Named(typeof(Quality), letter)).Letter);
+        {
+            id = digits;
+            quality = ((Quality)Named(typeof(Quality), letter)).Letter;
+        }
         int number = Number(id) ?? throw new FormatException($"'{text}' has no proper id.");
         Named(kind.Row, number);
         return new Item(kind.Kind, number, 1, quality);

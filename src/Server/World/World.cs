@@ -1,4 +1,4 @@
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>What there is in the game: every table of the sample world. It never changes, so servers may share one.</summary>
 internal sealed partial class World
@@ -46,7 +46,8 @@ internal sealed partial class World
     {
         if (mTables.TryGetValue(rowType, out var table))
             return table;
-        mTables[rowType] = table = new Table(rowType);
+        table = new Table(rowType);
+        mTables[rowType] = table;
         mReader.Fill(table);
         return table;
     }

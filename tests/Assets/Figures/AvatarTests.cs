@@ -90,8 +90,10 @@ public class AvatarTests
         using var game = FigureGame.Start();
         var separate = game.Resources.CreateAvatar(FigureGame.Dressed, AnimatorType.Battle, 0);
         var union = Union(game, FigureGame.Dressed)!;
-        var (mesh, shared) = (separate.Skin().SharedMesh!, separate.Skin().SharedMaterial!.MainTexture!);
-        var (merged, atlas) = (union.Skin().SharedMesh!, union.Skin().Material!.MainTexture!);
+        var mesh = separate.Skin().SharedMesh!;
+        var shared = separate.Skin().SharedMaterial!.MainTexture!;
+        var merged = union.Skin().SharedMesh!;
+        var atlas = union.Skin().Material!.MainTexture!;
         game.Resources.DestroyGameObject(separate);
         union.Destroy();
         game.Step();
@@ -102,7 +104,8 @@ public class AvatarTests
     public void ThePictureOfTwoWhoWearTheSameGoesWithTheLastOfThem()
     {
         using var game = FigureGame.Start();
-        var (first, second) = (Union(game, FigureGame.Dressed)!, Union(game, FigureGame.Dressed)!);
+        var first = Union(game, FigureGame.Dressed)!;
+        var second = Union(game, FigureGame.Dressed)!;
         var other = Union(game, FigureGame.Dressed with { FaceId = 0 })!;
         var atlas = first.Skin().Material!.MainTexture!;
         Assert.Same(atlas, second.Skin().Material!.MainTexture);

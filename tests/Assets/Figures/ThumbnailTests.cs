@@ -12,7 +12,8 @@ public sealed class ThumbnailTests : IDisposable
     [Fact]
     public void CellsFillPageAfterPageOneAFrameAndAFreedOneComesLast()
     {
-        var (model, frames) = (new SceneObject(), new List<int>());
+        var model = new SceneObject();
+        var frames = new List<int>();
         int frame = 0;
         for (int id = 0; id < 81; id++)
             mAtlas.AddResourceInfoAsync(id, model, () => frames.Add(frame));
@@ -54,8 +55,10 @@ public sealed class ThumbnailTests : IDisposable
     [Fact]
     public void AModelInPlainViewIsNeverFoundAwayFromItsPlaceOrPose()
     {
-        var (doll, twin) = (FigureGame.Doll(), FigureGame.Doll());
-        var place = doll.Transform.Position = new Vector3(3, 0, 5);
+        var doll = FigureGame.Doll();
+        var twin = FigureGame.Doll();
+        var place = new Vector3(3, 0, 5);
+        doll.Transform.Position = place;
         bool isDrawn = false;
         mAtlas.AddResourceInfoAsync(1, doll, () => isDrawn = true, _ => { }, _ => { });
         mGame.Resources.CreateAvatar3dThumbAsync(doll, null, false);

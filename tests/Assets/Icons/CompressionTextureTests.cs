@@ -15,8 +15,8 @@ public class CompressionTextureTests
     [InlineData(TextureFormat.Argb32, -10, -60, 0, 53, 0, 3)]
     public void ACopyChangesItsOwnBlocksAndNoOthers(TextureFormat format, int x, int y, int left, int right, int bottom, int top)
     {
-        Texture atlas = new(256, 256, format),
-            picture = new(64, 64, format);
+        Texture atlas = new(256, 256, format);
+        Texture picture = new(64, 64, format);
         picture.Pixels.AsSpan().Fill(7);
         CompressionTexture.CopyTexture(atlas, x, y, picture);
         var block = TextureBlock.Of(format);
@@ -49,8 +49,8 @@ public class CompressionTextureTests
     [InlineData(false, "64320080", "C7640080")]
     public void ColoursKeepTheirLookBetweenPremultipliedAndPlainTextures(bool isAtlasPremultiplied, string pixel, string expected)
     {
-        Texture atlas = new(1, 1) { IsPremultiplied = isAtlasPremultiplied },
-            picture = new(1, 1) { IsPremultiplied = !isAtlasPremultiplied };
+        Texture atlas = new(1, 1) { IsPremultiplied = isAtlasPremultiplied };
+        Texture picture = new(1, 1) { IsPremultiplied = !isAtlasPremultiplied };
         Convert.FromHexString(pixel).CopyTo(picture.Pixels, 0);
         CompressionTexture.CopyTexture(atlas, 0, 0, picture);
         Assert.Equal(expected, Convert.ToHexString(atlas.Pixels));

@@ -5,10 +5,10 @@ namespace Vantrel.Tests.Icons;
 
 public class IconFactoryTests
 {
-    private const string Doll = "Character/Icon/Cha_1012_Icon_c",
-        NoDoll = "Character/Icon/Cha_0000_Icon_c";
-    private const string Badge = "Character/Icon/rare31",
-        NoBadge = "Character/Icon/rare00";
+    private const string Doll = "Character/Icon/Cha_1012_Icon_c";
+    private const string NoDoll = "Character/Icon/Cha_0000_Icon_c";
+    private const string Badge = "Character/Icon/rare31";
+    private const string NoBadge = "Character/Icon/rare00";
     private const string Union = "a new picture";
 
     [Theory]

@@ -5,10 +5,10 @@ namespace Vantrel.Tests.Icons;
 /// <summary>Pictures of plain colours, and the colours of pictures. Places count from the bottom left.</summary>
 internal static class TestPictures
 {
-    public const uint Red = 0xFF0000FF,
-        Green = 0x00FF00FF,
-        Blue = 0x0000FFFF,
-        Nothing = 0;
+    public const uint Red = 0xFF0000FF;
+    public const uint Green = 0x00FF00FF;
+    public const uint Blue = 0x0000FFFF;
+    public const uint Nothing = 0;
 
     /// <summary>A sprite of the current category, whose texture is disposed when it is released.</summary>
     public static Sprite Plain(uint colour, int width = 128, int height = 128) => Painted(width, height, (_, _) => colour);

@@ -68,9 +68,9 @@ public class TextureCacheTests
         var items = new GenericItemIconCacheService();
         ServiceLocator.RegisterService(items);
         ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
-        SpriteWidget first = new(),
-            twin = new(),
-            food = new();
+        SpriteWidget first = new();
+        SpriteWidget twin = new();
+        SpriteWidget food = new();
         int answers = 0;
         game.Server.IsSlow = true;
         items.UpdateSprite(first, (int)GenericItemType.Ico_Main, 5, () => answers++);

@@ -2,7 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Cutscene;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Battle.Stagehand;
 
 namespace Vantrel.Tests.Battle;
@@ -19,8 +19,8 @@ public class CommandTests
             doll.GetComponent<StatusComponent>().OnNormalAttackTriggerd();
         }
         var effects = Fight.Dolls[4].GetComponent<QuestStatusComponent>().LimitedInfoList;
-        int before = effects.Count,
-            finished = 0;
+        int before = effects.Count;
+        int finished = 0;
         QuestCommands.ConditionalArts(() => finished++);
         battles.RunUntil(() => Queue.IsCommandListEmpty);
         Assert.Equal((3, 1, true), (effects.Count - before, finished, Fight.CanAcceptInput));

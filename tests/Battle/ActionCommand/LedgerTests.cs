@@ -11,8 +11,8 @@ public class LedgerTests
 {
     private const string Controller =
         """Controller: {"t": "RunSubScript", "id": "Defender"}, {"t": "RunSubScript", "id": "Defender|1"}""";
-    private const string Hit = """{"t": "PlayDamageEffect"}""",
-        Call = """{"t": "ExecuteCallback", "hashCode": 30}""";
+    private const string Hit = """{"t": "PlayDamageEffect"}""";
+    private const string Call = """{"t": "ExecuteCallback", "hashCode": 30}""";
     private const string Wait = """{"t": "WaitForFrames", "durationInFrames": 9}""";
     private const string Half = """{"t": "PlayDevidedDamageEffect", "damageRate": 0.5, "count": 1, "durationInFrames": 1}""";
 

@@ -18,8 +18,8 @@ public class OneLogWalks
         Skipped,
     }
 
-    private const int Seed = 7,
-        MostFrames = 30_000;
+    private const int Seed = 7;
+    private const int MostFrames = 30_000;
 
     private static readonly BattlePolicy sPolicy = new(IsEager: true);
 
@@ -48,8 +48,8 @@ public class OneLogWalks
     [InlineData(Change, Pace.Skipped)]
     public void ASeedGivesOneLog(int quest, Pace pace, string reached = "")
     {
-        List<string> shown = [],
-            unseen = [];
+        List<string> shown = [];
+        List<string> unseen = [];
         HashSet<string> families = [];
         var setUp = Watch(quest, pace, shown, families);
         using var battles = new UnseenBattles();

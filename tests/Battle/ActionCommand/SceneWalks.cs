@@ -10,11 +10,11 @@ namespace Vantrel.Tests.Battle;
 /// <summary>Every family of cut scenes in the real game. ./test pictures SceneWalks shows them as films.</summary>
 public class SceneWalks
 {
-    private const float Chain = 5,
-        Skill = 3,
-        SkillOnBothSides = 5,
-        Burst = 7,
-        EnemyAttack = 2;
+    private const float Chain = 5;
+    private const float Skill = 3;
+    private const float SkillOnBothSides = 5;
+    private const float Burst = 7;
+    private const float EnemyAttack = 2;
 
     [Theory]
     [InlineData(1001, 1002)]
@@ -44,7 +44,8 @@ public class SceneWalks
     public void BurstsAndSkills()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var (player, target) = (Fight.LocalPlayer!, Fight.Enemies[0]);
+        var player = Fight.LocalPlayer!;
+        var target = Fight.Enemies[0];
         stage.Plays("synchro", Chain, () => Stagehand.Chain(target, 0, 2, 4));
         foreach (var doll in (BattleCharacter[])[Fight.Dolls[1], Fight.Dolls[4]])
         {
@@ -94,7 +95,9 @@ public class SceneWalks
     public void ABurstAlsoReachesWhomItDoesNotHit()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var (doll, hit, healed) = (Fight.Dolls[0], Fight.Enemies[0], Fight.Enemies[1].GetComponent<DamageableComponent>());
+        var doll = Fight.Dolls[0];
+        var hit = Fight.Enemies[0];
+        var healed = Fight.Enemies[1].GetComponent<DamageableComponent>();
         healed.Hp = 100;
         var result = new CombatResultData_SkillBurst(doll, hit);
         result.GetDamageResultData(hit).AddDamage(10);
@@ -113,7 +116,8 @@ public class SceneWalks
     public void ABurstAtSpeedThatIsLeftHalfwayGivesBackCameraAirAndTime()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var (camera, parent) = (Camera.Main!.Transform, Camera.Main.Transform.Parent);
+        var camera = Camera.Main!.Transform;
+        var parent = Camera.Main.Transform.Parent;
         ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.QuestBatleSpeed, 1.5f);
         Fight.Dolls[1].GetComponent<BurstComponent>().Trigger(Fight.Enemies[0], Fight.RandomSeed);
         stage.Film("burst", () => camera.Parent != parent, takesPictures: false);
@@ -140,7 +144,8 @@ public class SceneWalks
     public void EnemiesStrikeFallAndRise()
     {
         using var stage = new Stagehand(Proving.SampleFight, Proving.FirstFive, showsOpening: true);
-        var (dolls, enemies) = (Fight.Dolls, Fight.Enemies);
+        var dolls = Fight.Dolls;
+        var enemies = Fight.Enemies;
         stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(enemies[1], dolls[0]));
         Effects.Give(dolls[3], EArtEffectId.Avoid, 1);
         stage.Plays("dodged", EnemyAttack, () => QuestCommands.NormalAttack(enemies[2], dolls[3]));
@@ -154,12 +159,20 @@ public class SceneWalks
         stage.Plays(
             "falls",
             Skill,
-            () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 0
+            () =>
+            {
+                dolls[0].GetComponent<DamageableComponent>().Hp = 0;
+                enemies[0].GetComponent<DamageableComponent>().Hp = 0;
+            }
         );
         stage.Plays(
             "rises",
             Skill,
-            () => dolls[0].GetComponent<DamageableComponent>().Hp = enemies[0].GetComponent<DamageableComponent>().Hp = 1
+            () =>
+            {
+                dolls[0].GetComponent<DamageableComponent>().Hp = 1;
+                enemies[0].GetComponent<DamageableComponent>().Hp = 1;
+            }
         );
         stage.Plays("flees", Skill, () => QuestCommands.Escape(enemies[2]));
     }
@@ -213,7 +226,8 @@ public class SceneWalks
     public void NobodyStandsBetweenTheCameraAndTheBackRow()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var (front, back) = (Fight.Enemies[0], Fight.Enemies[3]);
+        var front = Fight.Enemies[0];
+        var back = Fight.Enemies[3];
         Stagehand.Chain(back, 0, 4, 0);
         stage.Film("chain", () => !front.IsVisible);
         stage.Plays("chain", Chain, () => { });
@@ -223,7 +237,8 @@ public class SceneWalks
         stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(Fight.Enemies[4], Fight.Dolls[3]));
         // Its first blow fells the back one, and the others go to the front.
         Mend();
-        var (next, last) = (front.GetComponent<DamageableComponent>(), back.GetComponent<DamageableComponent>());
+        var next = front.GetComponent<DamageableComponent>();
+        var last = back.GetComponent<DamageableComponent>();
         last.Hp = 1;
         stage.Plays("chain past the fallen", Chain, () => Stagehand.Chain(back, 0, 4, 0));
         Assert.True(last.IsDead && next.Hp < next.MaxHp);

@@ -53,7 +53,14 @@ internal sealed class Stagehand : IDisposable
                 account.Get<Teams>()[1].Dolls[i] = (owned.Find(dolls[i]) ?? owned.Add(dolls[i])).Number;
         });
         QuestBattleInitializeData? setUp = null;
-        Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, answer => QuestEntry.Begin(setUp = answer));
+        Calls.GetInitializeData.Send(
+            new() { StoryId = quest, TeamId = 1 },
+            answer =>
+            {
+                setUp = answer;
+                QuestEntry.Begin(answer);
+            }
+        );
         for (int frame = 0; Fight == null && frame < 1000; frame++)
             player.Idles(Clock.FixedStep, isNoted: false);
         return setUp!;

@@ -1,7 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Battle;
 

@@ -5,6 +5,7 @@ using Vantrel.DevTools;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 using Vantrel.Startup;
 using static Vantrel.Tests.Battle.Stagehand;
 
@@ -130,7 +131,8 @@ public class CutinWalks
     public void ABurstShowsItsNameAndItsTotalAndTakesBothAway()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var (camera, layer) = (GameManager.Instance.GetCutinCamera()!, Gui.Root_Untouchable3d);
+        var camera = GameManager.Instance.GetCutinCamera()!;
+        var layer = Gui.Root_Untouchable3d;
         int widgets = layer.GetChildCount();
         Fight.Dolls[1].GetComponent<BurstComponent>().Trigger(Fight.Enemies[0], Fight.RandomSeed);
         stage.Film("name", () => camera.ActiveSelf);
@@ -144,7 +146,7 @@ public class CutinWalks
     {
         using var player = Player.InGallery<WidgetsPage>();
         var world = Server.SampleWorld.Tables;
-        foreach (var art in world.All<Vantrel.Server.Art>().Where(art => art.Particle != 0))
+        foreach (var art in world.All<Vantrel.Server.Worlds.Art>().Where(art => art.Particle != 0))
         {
             ResourceManager.Instance.DestroyGameObject(ResourceManager.Instance.CreateBattleParticle(art.Particle));
             SystemSound.Play(art.Sound);

@@ -136,21 +136,24 @@ internal sealed class Contestant(TestServer server, Visitor visitor)
         );
 
     /// <summary>Makes these his first tactics, and gives him the TP for them.</summary>
-    public void Knows(int tacticsId) =>
-        (Me.Tactics[0], Me.Tp) = (
-            new KnownTactics
-            {
-                Id = tacticsId,
-                Level = 1,
-                UsesLeft = 2,
-            },
-            100
-        );
+    public void Knows(int tacticsId)
+    {
+        Me.Tactics[0] = new KnownTactics
+        {
+            Id = tacticsId,
+            Level = 1,
+            UsesLeft = 2,
+        };
+        Me.Tp = 100;
+    }
 
     /// <summary>Sends the whole of a club but him to the back row for good.</summary>
     public void Empties(Side side)
     {
         foreach (var member in side.Members.Where(member => member != Me))
-            (member.IsInFront, member.WaitsUntil) = (false, 999);
+        {
+            member.IsInFront = false;
+            member.WaitsUntil = 999;
+        }
     }
 }

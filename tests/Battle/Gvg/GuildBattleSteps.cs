@@ -86,7 +86,10 @@ internal static partial class GuildBattleSteps
             (battle, me) =>
             {
                 foreach (var member in battle.Against(me).Members)
-                    (member.IsInFront, member.WaitsUntil) = (false, 999);
+                {
+                    member.IsInFront = false;
+                    member.WaitsUntil = 999;
+                }
             },
             isPractice
         );

@@ -6,6 +6,7 @@ using Vantrel.Battle.Gvg.Gui;
 using Vantrel.DevTools;
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
@@ -71,7 +72,8 @@ public class GuildBattleWalks
         player.Idles(1.5f);
         StandIn.Attack(StandIn.ChooseDolls());
         player.Awaits(EStateType.DuelCore);
-        var (duel, counted) = (DuelData.DuelBeginInfo!, DuelData.DuelCoreInfo!.AttackerResultData);
+        var duel = DuelData.DuelBeginInfo!;
+        var counted = DuelData.DuelCoreInfo!.AttackerResultData;
         Assert.Equal(duel.DefenderDollList, ServiceLocator.Require<TargetFilterBase>().GetAllyAllList(duel.DefenderDollList[0]));
 
         Game.IsLocalPlayerAutoEnabled = true;
@@ -96,8 +98,9 @@ public class GuildBattleWalks
                 foreach (var doll in me.Dolls)
                     doll.Burst = (int)BattleFormulas.GvgBurstPointMax;
                 var own = battle.SideOf(me);
-                (own.Chain.Count, own.Chain.Linked) = (148, battle.Second);
-                foreach (var tactics in SampleWorld.Tables.All<Vantrel.Server.Tactics>())
+                own.Chain.Count = 148;
+                own.Chain.Linked = battle.Second;
+                foreach (var tactics in SampleWorld.Tables.All<Vantrel.Server.Worlds.Tactics>())
                 foreach (
                     var use in tactics.Arts.Where(use =>
                         use.Art.InGuild != EArtEffectId.None
@@ -132,7 +135,8 @@ public class GuildBattleWalks
         player.Awaits(EStateType.DuelCore);
         player.WaitsUntil(() => LocalSide.IsChoosing && Stagehand.Queue.IsCommandListEmpty);
         var doll = DuelData.DuelBeginInfo!.AttackerDollList[0].GetComponent<SkillComponent>();
-        var (first, second) = (Show(), Show());
+        var first = Show();
+        var second = Show();
         Assert.InRange(second.TotalSeconds, 1.5, first.TotalSeconds - 0.7);
 
         // Auto play stays on only until the scene has begun, so that it adds nothing of its own.
@@ -224,7 +228,11 @@ public class GuildBattleWalks
     {
         using var player = InStillBattle();
         player.Arranges(
-            (battle, me) => (battle.SideOf(me).Chain.Count, battle.SideOf(me).Chain.Linked) = (chain - 1, battle.Second)
+            (battle, me) =>
+            {
+                battle.SideOf(me).Chain.Count = chain - 1;
+                battle.SideOf(me).Chain.Linked = battle.Second;
+            }
         );
         StandIn.Attack(Own.SlaveList[..dolls]);
         player.Awaits(EStateType.DuelCore);
@@ -242,13 +250,17 @@ public class GuildBattleWalks
     public void ALockHoldsACharactersFiguresBackButNotHisRow()
     {
         using var player = InStillBattle();
-        var (mate, locks) = (Game.OwnTeam.CharacterList[1], new LockDynamicData());
+        var mate = Game.OwnTeam.CharacterList[1];
+        var locks = new LockDynamicData();
         locks.PushLock(mate.GetComponent<NetworkCharacterComponent>());
         foreach (int score in (int[])[100, 200])
         {
             player.Arranges(
                 (battle, _) =>
-                    (battle.Find(mate._CharacterId.Id)!.Score, battle.Find(mate._CharacterId.Id)!.IsInFront) = (score, false)
+                {
+                    battle.Find(mate._CharacterId.Id)!.Score = score;
+                    battle.Find(mate._CharacterId.Id)!.IsInFront = false;
+                }
             );
             GvgBattleManager.Server!.Uplink_RequestDynamicData(UpdateReason.Resumed);
             player.Idles(1.5f);
@@ -388,7 +400,13 @@ public class GuildBattleWalks
         using var player = InStillBattle();
         var history = ServiceLocator.Require<GvgChatlogManager>()._GvgHistory;
         GameSettingValue.AstroDisplay_EnemyState = false;
-        player.Arranges((battle, me) => battle.Against(me).Members[0].NextTurn = battle.SideOf(me).Members[1].NextTurn = 0);
+        player.Arranges(
+            (battle, me) =>
+            {
+                battle.Against(me).Members[0].NextTurn = 0;
+                battle.SideOf(me).Members[1].NextTurn = 0;
+            }
+        );
         player.WaitsUntil(() => history.GetLogList().Any(GvgChatBase.IsAllyHistory));
         player.Idles(2);
 

@@ -1,6 +1,8 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -67,7 +69,8 @@ public class GuildComputerTests
     {
         await using var server = new TestServer();
         var battle = Sparring.League(server.Realm, club: 1);
-        var (away, resident) = (battle.Sides[0].Members[0], battle.Sides[0].Members[1]);
+        var away = battle.Sides[0].Members[0];
+        var resident = battle.Sides[0].Members[1];
         away.WasPresent = true;
         int items = away.Items;
 
@@ -82,13 +85,17 @@ public class GuildComputerTests
         await using var server = new TestServer();
         var world = server.Realm.World;
         var atOnce = Sparring.League(server.Realm, club: 1);
-        var (often, stored) = (StoredForm.Copy(atOnce), StoredForm.Copy(atOnce));
+        var often = StoredForm.Copy(atOnce);
+        var stored = StoredForm.Copy(atOnce);
 
         Sparring.Play(world, atOnce);
         Sparring.Play(world, often, step: 0.2);
         new Referee(world, stored).Start(DateTime.UnixEpoch);
         for (var now = DateTime.UnixEpoch; !stored.IsOver; stored = StoredForm.Copy(stored))
-            new Referee(world, stored).CatchUp(now = now.AddSeconds(97));
+        {
+            now = now.AddSeconds(97);
+            new Referee(world, stored).CatchUp(now);
+        }
 
         Assert.Equal(StoredForm.Write(atOnce), StoredForm.Write(often));
         Assert.Equal(StoredForm.Write(atOnce), StoredForm.Write(stored));

@@ -4,6 +4,7 @@ using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.ActionCommand;
 using Vantrel.DevTools;
 using Vantrel.Records;
+using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 
@@ -31,15 +32,15 @@ public class GuildFieldWalks
         using var player = InStillBattle();
         player.Arranges(
             (_, me) =>
-                (me.Tp, me.Tactics[0]) = (
-                    100,
-                    new()
-                    {
-                        Id = DownOnAllOpponents,
-                        Level = 1,
-                        UsesLeft = 1,
-                    }
-                )
+            {
+                me.Tp = 100;
+                me.Tactics[0] = new()
+                {
+                    Id = DownOnAllOpponents,
+                    Level = 1,
+                    UsesLeft = 1,
+                };
+            }
         );
         Actions.TriggerTacticsSkill(null, 0);
         Watch<Command_Tactics>(player);
@@ -83,7 +84,10 @@ public class GuildFieldWalks
             (battle, me) =>
             {
                 foreach (var mate in battle.SideOf(me).Members.Where(mate => mate != me))
-                    (mate.IsInFront, mate.WaitsUntil) = (false, 999);
+                {
+                    mate.IsInFront = false;
+                    mate.WaitsUntil = 999;
+                }
                 foreach (var doll in me.Dolls)
                     doll.Hp = doll == me.Dolls[0] ? 1 : 0;
                 battle.Against(me).Members[0].NextTurn = 0;
@@ -168,8 +172,8 @@ public class GuildFieldWalks
 
     private static float Film(Player player, string name, Func<bool> isOver)
     {
-        const float BetweenPictures = 0.8f,
-            Longest = 20;
+        const float BetweenPictures = 0.8f;
+        const float Longest = 20;
         float began = App.Clock.Unscaled;
         for (float next = began + BetweenPictures; ; next += BetweenPictures)
         {

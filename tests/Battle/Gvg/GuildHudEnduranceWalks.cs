@@ -48,7 +48,13 @@ public class GuildHudEnduranceWalks
     public void ADoubleTapSendsOneRequest(string first, string button, NetworkOpCode request)
     {
         using var player = InStillBattle("easy", "veteran");
-        player.Learns((_, me) => (me.Bp, me.Tp) = (50, 100));
+        player.Learns(
+            (_, me) =>
+            {
+                me.Bp = 50;
+                me.Tp = 100;
+            }
+        );
         player.Tap(first);
         player.Sees(button);
         player.Idles(0.2f);
@@ -91,8 +97,8 @@ public class GuildHudEnduranceWalks
         using var player = InStillBattle();
         var board = Overlay.FrontWidget.Bind<FrameImage>("mcLog/mcLogBoard");
         player.Tap("mcOpenCloseBtn");
-        long few = CostOfChangingTo(1000, 20),
-            many = CostOfChangingTo(1020, 1980);
+        long few = CostOfChangingTo(1000, 20);
+        long many = CostOfChangingTo(1020, 1980);
         player.Sees("2999行目");
         Assert.InRange(many, 0, few + 4096);
 

@@ -76,7 +76,8 @@ public class GuildHudWalks
             (battle, me) =>
             {
                 battle.SideOf(me).Chain.Link(battle.SideOf(me).Members[1], battle.Second);
-                (battle.SideOf(me).Chain.Count, me.Bp) = (9, 100);
+                battle.SideOf(me).Chain.Count = 9;
+                me.Bp = 100;
             }
         );
         player.Sees("SHOOT!");
@@ -126,7 +127,13 @@ public class GuildHudWalks
         player.Awaits(EStateType.BattleLoop);
 
         // The server's eyes are Anna's, so he is the first of her opponents.
-        player.Learns((battle, annas) => (annas.Score, _) = (123456, Wound(battle.Find(Own._CharacterId.Id)!, hp: 1)));
+        player.Learns(
+            (battle, annas) =>
+            {
+                annas.Score = 123456;
+                _ = Wound(battle.Find(Own._CharacterId.Id)!, hp: 1);
+            }
+        );
         player.Sees("mcPlayerDamage");
         player.Glimpses("mcSCountRed");
         player.Tap("mcTcticsBtn");
@@ -134,7 +141,8 @@ public class GuildHudWalks
             (battle, _) =>
             {
                 var me = Wound(battle.Find(Own._CharacterId.Id)!, hp: 0);
-                (me.IsInFront, me.WaitsUntil) = (false, battle.Second + 60);
+                me.IsInFront = false;
+                me.WaitsUntil = battle.Second + 60;
             }
         );
         player.Glimpses("BREAK...");
@@ -224,10 +232,16 @@ public class GuildHudWalks
         var tactic = Own.GetComponent<TacticsComponent>()
             .TacticsSkillList.First(skill =>
                 skill.TacticsSkillData.LimitType == (int)ELimitType.Time
-                && player.Server.With(account => account.Realm.World.Get<Vantrel.Server.Tactics>(skill.SkillId).Reach)
+                && player.Server.With(account => account.Realm.World.Get<Vantrel.Server.Worlds.Tactics>(skill.SkillId).Reach)
                     == ETargetRoleType.Common_AllyAll
             );
-        player.Learns((_, me) => (me.Tp, me.Bp) = (tactic.TpCost - 1, 5));
+        player.Learns(
+            (_, me) =>
+            {
+                me.Tp = tactic.TpCost - 1;
+                me.Bp = 5;
+            }
+        );
         player.Tap("mcSelectBtn00/mcIconBtn");
         player.CannotTap("mcAttackBtn");
         player.Tap("mcTcticsBtn");
@@ -307,7 +321,13 @@ public class GuildHudWalks
     public void ARestThatEndsDuringTheFinishAsksForNothing()
     {
         using var player = InStillBattle();
-        player.Learns((_, me) => (me.IsInFront, me.WaitsUntil) = (false, 999));
+        player.Learns(
+            (_, me) =>
+            {
+                me.IsInFront = false;
+                me.WaitsUntil = 999;
+            }
+        );
         player.Sees("回復まであと");
         player.SkipsTo(300);
         player.Awaits(EStateType.BattleFinish);
@@ -399,6 +419,9 @@ public class GuildHudWalks
     private static void SendBack(Side side, int count = 10)
     {
         foreach (var member in side.Members[..count])
-            (member.IsInFront, member.WaitsUntil) = (false, 999);
+        {
+            member.IsInFront = false;
+            member.WaitsUntil = 999;
+        }
     }
 }

@@ -88,8 +88,8 @@ public class GuildNoticeWalks
 
         player.SwitchesOptions(1, 1);
         Assert.Empty(queue.Waiting);
-        int enemy = Game.OpponentTeam.CharacterList[0]._CharacterId.Id,
-            tactic = Game.ConstantData._TacticsSkillDataList.First().Id;
+        int enemy = Game.OpponentTeam.CharacterList[0]._CharacterId.Id;
+        int tactic = Game.ConstantData._TacticsSkillDataList.First().Id;
         queue.OnReceive(
             Notice(
                 0,

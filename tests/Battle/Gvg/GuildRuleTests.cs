@@ -1,7 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -19,7 +19,14 @@ public class GuildRuleTests
         ["on the back row"] = (he => he.Other.Members[0].IsInFront = false, he => he.Attack()),
         ["from the back row"] = (he => he.ChangeRow(1), he => he.Attack()),
         ["as in a core attack"] = (_ => { }, he => he.Attack(state: 1)),
-        ["before the start"] = (he => (he.Battle.Zero, he.Battle.Second) = (null, -3), he => he.Attack()),
+        ["before the start"] = (
+            he =>
+            {
+                he.Battle.Zero = null;
+                he.Battle.Second = -3;
+            },
+            he => he.Attack()
+        ),
         ["after the end"] = (he => he.Battle.IsOver = true, he => he.Attack()),
         ["an upload without a duel"] = (_ => { }, he => he.Settle()),
         ["an upload twice"] = (
@@ -71,10 +78,21 @@ public class GuildRuleTests
         ["a third row"] = (_ => { }, he => he.ChangeRow(2)),
         ["forward while broken"] = (Break, he => he.ChangeRow(0)),
         ["an item at full BP"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_UseBpRecoveryItem, new())),
-        ["a fourth item"] = (he => (he.Me.Items, he.Me.Bp) = (0, 5), he => he.Ask(Ops.Uplink_Battle_UseBpRecoveryItem, new())),
+        ["a fourth item"] = (
+            he =>
+            {
+                he.Me.Items = 0;
+                he.Me.Bp = 5;
+            },
+            he => he.Ask(Ops.Uplink_Battle_UseBpRecoveryItem, new())
+        ),
         ["healing at full HP"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_UseHpRecovery, new())),
         ["healing without BP"] = (
-            he => (he.Me.Bp, he.Me.Dolls[0].Hp) = (29, 1),
+            he =>
+            {
+                he.Me.Bp = 29;
+                he.Me.Dolls[0].Hp = 1;
+            },
             he => he.Ask(Ops.Uplink_Battle_UseHpRecovery, new())
         ),
         ["a cheer in peace"] = (_ => { }, he => he.Ask(Ops.Uplink_Battle_Encourage, new())),
@@ -103,18 +121,21 @@ public class GuildRuleTests
     public async Task ADuelIsAppliedAsDifferencesAndPassedOnAsDamageTaken()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (new Contestant(server, await server.Join()), new Contestant(server, await server.Join()));
+        var anna = new Contestant(server, await server.Join());
+        var ben = new Contestant(server, await server.Join());
         anna.Enter();
         ben.Enter();
         anna.StartStill();
-        var (attacker, target) = (anna.Me.Dolls[0], ben.Me.Dolls[0]);
+        var attacker = anna.Me.Dolls[0];
+        var target = ben.Me.Dolls[0];
 
         anna.Attack(ben.Me);
         var own = anna.Socket.Next(Ops.Downlink_Battle_PlayNormalAttack).DynamicData.Get_DynamicLocalPlayerData(0);
         Assert.Equal((70, 30), (own.Bp, own.Tp));
         Assert.Equal(anna.Me.Dolls.Take(3).Select(doll => doll.Id), own._DriveData.DollIdsList.Distinct().Order());
 
-        (target.Hp, attacker.Hp) = (80, 0);
+        target.Hp = 80;
+        attacker.Hp = 0;
         anna.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = -500);
         Assert.Equal((30, 0, 90), (target.Hp, attacker.Hp, attacker.Burst));
         Assert.Equal((100, 11), (anna.Own.Score, ben.Own.Score));

@@ -1,6 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Server;
 
@@ -10,7 +11,8 @@ public class GuildSocketTests
     public async Task ASocketHearsNothingUntilItHasAskedHowTheBattleStands()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (new Contestant(server, await server.Join()), new Contestant(server, await server.Join()));
+        var anna = new Contestant(server, await server.Join());
+        var ben = new Contestant(server, await server.Join());
         anna.Enter();
         server.Play(20);
         Assert.Empty(ben.Socket.Codes());
@@ -101,7 +103,8 @@ public class GuildSocketTests
     public async Task UpdatesComeOftenWithGrowingTimesUntilTheResult()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (new Contestant(server, await server.Join()), new Contestant(server, await server.Join()));
+        var anna = new Contestant(server, await server.Join());
+        var ben = new Contestant(server, await server.Join());
         anna.Enter();
         ben.Enter();
         ben.Socket.IsClogged = true;
@@ -186,7 +189,8 @@ public class GuildSocketTests
     public async Task EachClubHasALogOfItsOwnWithTheBattlesLines()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (new Contestant(server, await server.Join()), new Contestant(server, await server.Join()));
+        var anna = new Contestant(server, await server.Join());
+        var ben = new Contestant(server, await server.Join());
         List<ChatMessageData> Heard(Contestant he) =>
             [
                 .. he

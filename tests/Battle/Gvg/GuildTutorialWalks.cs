@@ -122,7 +122,11 @@ public class GuildTutorialWalks
     public void APlayerWithoutAClubGetsItFromHomeAndIsLedToTheClubs()
     {
         using var player = Player.Start();
-        player.ComesBackTo(account => (account.Player.GvgTutorialProgress, account.Player.OpenGvgContents) = (0, 0));
+        player.ComesBackTo(account =>
+        {
+            account.Player.GvgTutorialProgress = 0;
+            account.Player.OpenGvgContents = 0;
+        });
         player.Sees("アストロ解放！");
         player.Tap(new Vector2(320, 560));
         player.Tap("mcAreaArena2");

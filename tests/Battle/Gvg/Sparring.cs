@@ -1,6 +1,7 @@
 using Vantrel.Server;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -21,7 +22,10 @@ internal static class Sparring
         var referee = new Referee(world, battle);
         referee.Start(DateTime.UnixEpoch);
         for (var now = DateTime.UnixEpoch; !battle.IsOver; look?.Invoke())
-            referee.CatchUp(now = now.AddSeconds(step));
+        {
+            now = now.AddSeconds(step);
+            referee.CatchUp(now);
+        }
         return referee.TakeNews();
     }
 }

@@ -13,7 +13,8 @@ public class FairPlayWalks
     public void RandomTapsNeverActOutOfTurn(int quest, int seed)
     {
         using var player = Enter(quest, seed: seed);
-        var (random, battle) = (new Rng(seed), Fight);
+        var random = new Rng(seed);
+        var battle = Fight;
         HashSet<(int Turn, object Action)> done = [];
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandListCallback += command =>
         {

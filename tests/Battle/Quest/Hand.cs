@@ -4,8 +4,8 @@ using Vantrel.Battle.Quest;
 using Vantrel.Battle.Quest.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Battle;
 
@@ -34,7 +34,8 @@ internal static class Hand
             foreach (var (place, id) in Proving.FirstFive.Index())
             {
                 var doll = owned.Find(id) ?? owned.Add(id);
-                (doll.Level, account.Get<Teams>()[1].Dolls[place]) = (level, doll.Number);
+                doll.Level = level;
+                account.Get<Teams>()[1].Dolls[place] = doll.Number;
             }
             account.Pay(Item.Gems(account.Count(Item.Gems(1))));
             account.Grant(Item.Gems(gems));

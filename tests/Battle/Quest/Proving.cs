@@ -1,25 +1,26 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Battle;
 
 /// <summary>The proving quests of the sample world, set up without a server.</summary>
 internal static class Proving
 {
-    public const int SampleFight = 109990101,
-        TrainingGround = 109990102,
-        OneSlime = 109990103,
-        Escape = 109990104,
-        Spores = 109990105;
-    public const int Ghosts = 109990106,
-        Guardians = 109990107,
-        Shadows = 109990108,
-        Change = 109990109,
-        UserBoss = 109990110;
-    public const int TwinDrakes = 109990111,
-        NeedsContinue = 109990112;
+    public const int SampleFight = 109990101;
+    public const int TrainingGround = 109990102;
+    public const int OneSlime = 109990103;
+    public const int Escape = 109990104;
+    public const int Spores = 109990105;
+    public const int Ghosts = 109990106;
+    public const int Guardians = 109990107;
+    public const int Shadows = 109990108;
+    public const int Change = 109990109;
+    public const int UserBoss = 109990110;
+    public const int TwinDrakes = 109990111;
+    public const int NeedsContinue = 109990112;
 
     private static readonly Look sLook = new(Hair: 10011, Face: 20011, Top: 30001, Bottom: 40001, Voice: 3001, 0, 0);
 

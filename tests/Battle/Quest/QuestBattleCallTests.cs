@@ -1,5 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
+using Vantrel.Server.Social;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;
@@ -85,8 +87,8 @@ public class QuestBattleCallTests
             return string.Join(' ', waves.SelectMany(wave => wave.Enemies).Select(foe => $"{foe.EnemyId} {foe.Chest}"));
         }
 
-        HashSet<string> free = [],
-            paid = [];
+        HashSet<string> free = [];
+        HashSet<string> paid = [];
         for (int i = 0; i < 10; i++)
         {
             free.Add(await Chests());
@@ -127,7 +129,8 @@ public class QuestBattleCallTests
     public async Task AClearCountsOnceWhateverIsReportedAfterIt()
     {
         await using var server = new TestServer("veteran");
-        var (anna, ear) = (await server.Join(), new Ear(server));
+        var anna = await server.Join();
+        var ear = new Ear(server);
         var setUp = await SetUp(anna, Proving.SampleFight);
         var report = Fight(setUp).Result!;
         await anna.Refusal(Calls.GetFinalizeData, report);
@@ -159,7 +162,11 @@ public class QuestBattleCallTests
             report => report.WaveResult![0].StaticEnemyResult![2]._Status = 0,
             report => report.WaveResult![0].StaticEnemyResult![2]._Status = 3,
             report => report.WaveResult![0].StaticEnemyResult![2]._EnemyId = 4,
-            report => report.WaveResult![1].StaticEnemyResult![0]._Status = report.WaveResult[1].ExtraEnemyResult![0]._Status = 1,
+            report =>
+            {
+                report.WaveResult![1].StaticEnemyResult![0]._Status = 1;
+                report.WaveResult[1].ExtraEnemyResult![0]._Status = 1;
+            },
             report => report.QuestMissionData![0].Id = (int)MissionCode.Hp,
             report => report.QuestMissionData![0].Id = report.QuestMissionData[1].Id,
         ];
@@ -169,7 +176,7 @@ public class QuestBattleCallTests
             lie(report);
             await anna.Refusal(Calls.GetFinalizeData, report);
         }
-        var honest = new Uplink_QuestResultData(Vantrel.Server.Call.Bytes(outcome.Result!), 0);
+        var honest = new Uplink_QuestResultData(Vantrel.Server.Net.Call.Bytes(outcome.Result!), 0);
         Assert.Equal(
             outcome.Chests,
             anna.With(account =>

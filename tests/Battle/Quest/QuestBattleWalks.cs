@@ -6,6 +6,7 @@ using Vantrel.Battle.Quest;
 using Vantrel.Net;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
 
 namespace Vantrel.Tests.Battle;
 
@@ -96,7 +97,7 @@ public class QuestBattleWalks
     public void TheHeaderShowsTheApThatABattleHasCostAlsoAfterARestart()
     {
         using var player = Player.Start();
-        int left = Bars.Header.GetCurrentAp() - Proving.World.Get<Vantrel.Server.Quest>(Proving.SampleFight).Ap;
+        int left = Bars.Header.GetCurrentAp() - Proving.World.Get<Vantrel.Server.Worlds.Quest>(Proving.SampleFight).Ap;
         Stagehand.Enter(player, Proving.SampleFight, Proving.FirstFive);
         AwaitTurn(player, "first turn");
         Battle.Retire();

@@ -38,7 +38,8 @@ internal sealed class QuestGame : IDisposable
     {
         Battle?.Dispose();
         Log.Clear();
-        BattleLog.Follow(UnseenBattles.Begin(mSetUp = setUp, seed, new QuestSurroundings { KeepsSaves = true }), seed, Log.Add);
+        mSetUp = setUp;
+        BattleLog.Follow(UnseenBattles.Begin(setUp, seed, new QuestSurroundings { KeepsSaves = true }), seed, Log.Add);
         Battles.RunUntil(() => IsPlayersTurn);
         return Battle!;
     }

@@ -47,7 +47,8 @@ public class QuestHudWalks
         player.Picture("chain", atOnce: true);
 
         player.AwaitTurn();
-        var (skills, before) = (Fight.Dolls[2].GetComponent<SkillComponent_Doll>(), Fight.Turn);
+        var skills = Fight.Dolls[2].GetComponent<SkillComponent_Doll>();
+        int before = Fight.Turn;
         player.Tap("mcSkillBtnAll");
         player.Tap("mcPinoPnl03");
         player.Sees(skills.GetSkill(0).Name);
@@ -319,7 +320,8 @@ public class QuestHudWalks
     {
         using var player = Enter(Proving.TrainingGround);
         player.AwaitTurn();
-        var (footer, doll) = (Overlay._PanelBase!, Fight.Dolls[0]);
+        var footer = Overlay._PanelBase!;
+        var doll = Fight.Dolls[0];
         footer.SetActiveDoll(doll);
         footer.SetActiveSkill(doll.GetComponent<SkillComponent>().GetSkill(0)!, 0);
         footer.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);

@@ -35,7 +35,8 @@ public class SpareWidgetWalks
     public void TheTargetListTheButtonsAndTheBurstsGiveTheirCommands()
     {
         using var player = InBattle(Proving.TrainingGround);
-        var (footer, doll) = (Overlay._PanelBase!, Fight.Dolls[0]);
+        var footer = Overlay._PanelBase!;
+        var doll = Fight.Dolls[0];
         footer.SetActiveDoll(doll);
         footer.SetActiveSkill(doll.GetComponent<SkillComponent>().GetSkill(0)!, 0);
         footer.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);
@@ -74,7 +75,8 @@ public class SpareWidgetWalks
         Assert.Equal(0, LocalSide.Drives.GetSelectedItemCount());
         smashes.RemoveFromParent();
 
-        var (marks, lamp) = (Show<EnemyMarkListWidget>("mcMarks"), Show<PhaseLampWidget>("mcLamp"));
+        var marks = Show<EnemyMarkListWidget>("mcMarks");
+        var lamp = Show<PhaseLampWidget>("mcLamp");
         marks.TargetMark = new EmptyWidget();
         player.Aim(Fight.Enemies[2]);
         Assert.Equal("mcEnemyMark2", marks.TargetMark.Parent!.Name);

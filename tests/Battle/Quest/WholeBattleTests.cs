@@ -2,7 +2,7 @@ using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Battle;
 
@@ -99,8 +99,8 @@ public class WholeBattleTests
     [Fact]
     public void ASeedGivesOneBattleWhateverWasFoughtBefore()
     {
-        List<string> first = [],
-            later = [];
+        List<string> first = [];
+        List<string> later = [];
         var setUp = Proving.SetUp(Proving.TwinDrakes);
         using (var battles = new UnseenBattles(new Platform { Seed = 1 }))
             battles.Fight(setUp, 7, new(IsEager: true), first.Add);
@@ -122,7 +122,8 @@ public class WholeBattleTests
         for (int frames = 0; ; frames += 3)
         {
             var battle = UnseenBattles.Begin(setUp, 1, new QuestSurroundings { KeepsSaves = true });
-            (battle.GlobalTimeScale, battle.IsLocalPlayerAutoEnabled) = (2, true);
+            battle.GlobalTimeScale = 2;
+            battle.IsLocalPlayerAutoEnabled = true;
             Step(frames);
             bool isLast = game.IsOver;
             battle.Retire();

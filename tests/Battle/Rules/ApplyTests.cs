@@ -48,7 +48,8 @@ public class ApplyTests
     public void ASavedDeathIsNotShownAgain()
     {
         using var battle = new BattleGame();
-        var (doll, told) = (battle.Dolls[0], 0);
+        var doll = battle.Dolls[0];
+        int told = 0;
         var damageable = doll.GetComponent<DamageableComponent>();
         var renderer = doll.gameObject!.Add<MeshRenderer>();
         damageable.OnHpChangedCallback += _ => told++;
@@ -65,7 +66,8 @@ public class ApplyTests
     public void ResultsOfOneTargetBecomeOne()
     {
         using var battle = new BattleGame();
-        var (doll, other) = (battle.Dolls[0], battle.Dolls[1]);
+        var doll = battle.Dolls[0];
+        var other = battle.Dolls[1];
         var result = new TargetResultData(doll, doll, EBattleTriggerType.Buff);
         result.PushArtSuccessedFlag(false);
         Assert.True(result.IsMiss);
@@ -119,7 +121,8 @@ public class ApplyTests
 
         public Listener(int tag, Func<EventBase, string> note)
         {
-            (Tag, mNote) = (tag, note);
+            Tag = tag;
+            mNote = note;
             GameManager.Instance._EventSystem.AddListener(this, 0);
         }
 

@@ -6,9 +6,9 @@ namespace Vantrel.Tests.Battle;
 
 public class ChainTests
 {
-    private const int Red = 0,
-        Blue = 1,
-        Green = 2;
+    private const int Red = 0;
+    private const int Blue = 1;
+    private const int Green = 2;
 
     [Fact]
     public void ThreeDollsStrikeOneAfterAnotherAndThenTogether()

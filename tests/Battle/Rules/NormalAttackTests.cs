@@ -11,8 +11,8 @@ public class NormalAttackTests
     {
         using var battle = new BattleGame();
         var log = new EventLog();
-        BattleCharacter doll = battle.Dolls[2],
-            enemy = battle.Enemies[0]; // both green: 640 attack in 3 hits, 300 defence
+        BattleCharacter doll = battle.Dolls[2];
+        BattleCharacter enemy = battle.Enemies[0]; // both green: 640 attack in 3 hits, 300 defence
         Effects.Give(doll, EArtEffectId.AttackRateUp, .5f);
         Effects.Give(doll, EArtEffectId.IgnoreDefense, .5f);
         Effects.Give(doll, EArtEffectId.Drain, .5f);
@@ -66,8 +66,8 @@ public class NormalAttackTests
     public void AttacksCanMissAndCanBeAvoided(float hit, float avoid, bool ignoresAvoid, EAttackResultType expected)
     {
         using var battle = new BattleGame();
-        BattleCharacter doll = battle.Dolls[0],
-            enemy = battle.Enemies[0];
+        BattleCharacter doll = battle.Dolls[0];
+        BattleCharacter enemy = battle.Enemies[0];
         doll.GetComponent<StatusComponent>().AddStatusEffect(null, StatusBadCreator.Create(EStatusBadType.Dark, .5f)!);
         Effects.Give(enemy, EArtEffectId.Avoid, .5f);
         if (ignoresAvoid)

@@ -61,7 +61,8 @@ public class ArtTests
     public void AnAilmentTakesHoldByChanceAndForce(int enemy, float chance, string weak, bool takesHold)
     {
         using var battle = new BattleGame();
-        var (attacker, target) = (battle.Dolls[1], battle.Enemies[enemy]);
+        var attacker = battle.Dolls[1];
+        var target = battle.Enemies[enemy];
         if (weak != "")
             target
                 .GetComponent<StatusComponent>()

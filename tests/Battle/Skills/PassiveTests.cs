@@ -25,7 +25,8 @@ public class PassiveTests
     {
         using var battle = new BattleGame(BattleGame.TrainingGround);
         var enemy = battle.Enemies[1];
-        var (status, damageable) = (enemy.GetComponent<StatusComponent>(), enemy.GetComponent<DamageableComponent>());
+        var status = enemy.GetComponent<StatusComponent>();
+        var damageable = enemy.GetComponent<DamageableComponent>();
         Assert.Equal(0, DamageUp());
         damageable.Hp = 2501;
         Assert.Equal(0, DamageUp());
@@ -73,10 +74,8 @@ public class PassiveTests
     public void AFallenCharacterLeavesItsWillOnceUntilItIsRevived()
     {
         using var battle = new BattleGame();
-        var (status, damageable) = (
-            battle.Dolls[0].GetComponent<StatusComponent>(),
-            battle.Dolls[0].GetComponent<DamageableComponent>()
-        );
+        var status = battle.Dolls[0].GetComponent<StatusComponent>();
+        var damageable = battle.Dolls[0].GetComponent<DamageableComponent>();
         Add(status, Id.InvokeDefenseRateUpOnDead, 0.2f, 2);
         Add(status, Id.InvokeSkillCountOnDead, 1.9f);
         Add(status, Id.InvokeBurstGaugeUpOnDead, 0.5f);

@@ -113,10 +113,8 @@ public class StatusTests
     {
         using var battle = new BattleGame();
         battle.Manager.RulesRandom = new ScriptedRng(0.1f, 0.5f, 0.39f, 0);
-        var (sleep, barred) = (
-            StatusBadCreator.Create(EStatusBadType.Sleep, 0)!,
-            StatusBadCreator.Create(EStatusBadType.CanNotUseTactics, 0)!
-        );
+        var sleep = StatusBadCreator.Create(EStatusBadType.Sleep, 0)!;
+        var barred = StatusBadCreator.Create(EStatusBadType.CanNotUseTactics, 0)!;
         Assert.Equal(
             [false, true, false, true],
             new[] { 0, 1, 1, 1 }.Select(_ =>
@@ -137,11 +135,9 @@ public class StatusTests
         using var battle = new BattleGame();
         var doll = battle.Dolls[0];
         var told = new List<string>();
-        var (status, skill, burst) = (
-            doll.GetComponent<StatusComponent>(),
-            doll.GetComponent<ActiveSkillComponent>(),
-            doll.GetComponent<BurstComponent>()
-        );
+        var status = doll.GetComponent<StatusComponent>();
+        var skill = doll.GetComponent<ActiveSkillComponent>();
+        var burst = doll.GetComponent<BurstComponent>();
         doll.GetComponent<BurstPointComponent>().BurstPoint = 5000;
         status.OnIsSleepChangedCallback += asleep => told.Add($"sleep {asleep}");
         skill.OnCanUseSkillChangedCallback += can => told.Add($"skill {can}");

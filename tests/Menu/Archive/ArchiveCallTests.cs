@@ -1,17 +1,18 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ArchiveType;
 
 namespace Vantrel.Tests.Server;
 
 public class ArchiveCallTests
 {
-    private const int Akane = 1001,
-        Stranger = 1020,
-        Captain = 5002,
-        Word = 17,
-        FireDragon = 4007;
+    private const int Akane = 1001;
+    private const int Stranger = 1020;
+    private const int Captain = 5002;
+    private const int Word = 17;
+    private const int FireDragon = 4007;
 
     [Fact]
     public async Task EachThingOpensWithItsStepAndNotBefore()
@@ -107,11 +108,13 @@ public class ArchiveCallTests
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         var before = await anna.Call(Calls.GetArchiveTopInfo);
-        var (coins, entries) = (before.CommonArchiveTopHeader.ArchiveCoin, before.CommonArchiveTopHeader.RegistrationCount);
+        int coins = before.CommonArchiveTopHeader.ArchiveCoin;
+        int entries = before.CommonArchiveTopHeader.RegistrationCount;
         int[] unread = Badges(before);
         Assert.DoesNotContain(0, unread);
 
-        var (first, second) = (await Detail(anna, DOLL, Akane), await Detail(anna, DOLL, Akane));
+        var first = await Detail(anna, DOLL, Akane);
+        var second = await Detail(anna, DOLL, Akane);
         Assert.Equal((0, 1), (first.ArchiveVisitedFlg, second.ArchiveVisitedFlg));
         Assert.All([first, second], page => Assert.Equal((coins + 10, 1, entries), Figures(page.CommonArchiveTopHeader)));
         Assert.Equal("", first.ArchiveDetailRelationTagListList.Single(tag => tag.EnableFlg == 0).Title);

@@ -4,8 +4,9 @@ using Menu;
 using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Menu;
@@ -167,7 +168,12 @@ public class ArchiveContentWalks
         player.Server.With(account =>
         {
             foreach (var doll in sWorld.All<Doll>().Select(row => account.Doll(row.Id)))
-                (doll.Level, doll.LimitBreaks, doll.AwakeCount, doll.Closeness) = (99, 4, 11, 399);
+            {
+                doll.Level = 99;
+                doll.LimitBreaks = 4;
+                doll.AwakeCount = 11;
+                doll.Closeness = 399;
+            }
             foreach (
                 int quest in sWorld.All<Quest>().Select(quest => quest.Id).Concat(sWorld.All<MainQuest>().Select(step => step.Id))
             )
@@ -212,7 +218,8 @@ public class ArchiveContentWalks
                 sight.Texts,
                 text => text.Cut is { } cut && (text.Whole.X < cut.X - 4 || text.Whole.Right > cut.Right + 4)
             );
-            area.GotoPosition((before = area.ScrollPosition_ScrollDirection) + 600);
+            before = area.ScrollPosition_ScrollDirection;
+            area.GotoPosition(before + 600);
             player.Idles(0.04f, isNoted: false);
         } while (area.ScrollPosition_ScrollDirection > before + 1);
     }

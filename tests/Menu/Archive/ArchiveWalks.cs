@@ -1,6 +1,7 @@
 using Menu;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests.Menu;
@@ -347,7 +348,8 @@ public class ArchiveWalks
         int Play(bool isPictured)
         {
             player.Tap(new Vector2(320, 500));
-            var (skin, pose) = (Stand.Model!.GetInChildren<SkinnedMeshRenderer>()!, new Mesh());
+            var skin = Stand.Model!.GetInChildren<SkinnedMeshRenderer>()!;
+            var pose = new Mesh();
             int state = Stand.Model.GetInChildren<Animator>()!.CurrentState.NameHash;
             for (int step = 0; step < 12; step++)
             {

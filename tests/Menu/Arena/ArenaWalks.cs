@@ -1,7 +1,7 @@
 using Menu;
 using Vantrel.Battle.Gvg;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Battle;
 using static Vantrel.Battle.BattleManager;
 
@@ -207,7 +207,8 @@ public class ArenaWalks
         using var player = InTheArena();
         var today = player.Server.With(ArenaCalls.Today);
         today.IsComingSoon = 1;
-        var (shown, top) = (player.Finds<MenuArenaTop>(), new MenuArenaTop());
+        var shown = player.Finds<MenuArenaTop>();
+        var top = new MenuArenaTop();
         shown.IsVisible = false;
         shown.Parent!.AddChild(top);
         top.SetResponse(today.ToView<AstroInfoData>());
@@ -221,7 +222,7 @@ public class ArenaWalks
     public void ANewClubHasNoHistoryYet()
     {
         using var player = Player.Start("veteran");
-        player.Server.With(account => Vantrel.Server.Arena.League.Of(account.Realm).Fixtures.RemoveAll(past => past.IsSettled));
+        player.Server.With(account => Vantrel.Server.Menu.League.Of(account.Realm).Fixtures.RemoveAll(past => past.IsSettled));
         foreach (string step in new[] { "mcAreaArena", "mcBtnAstroMenu00", "対戦履歴" })
             player.Tap(step);
         player.Sees("まだ対戦の記録がありません。");
@@ -307,7 +308,7 @@ public class ArenaWalks
     {
         using var player = InTheArena();
         int gameId = player.Server.With(account =>
-            Vantrel.Server.Arena.League.Of(account.Realm).Fixtures.First(past => past.Has(account.Club!.Id)).Id
+            Vantrel.Server.Menu.League.Of(account.Realm).Fixtures.First(past => past.Has(account.Club!.Id)).Id
         );
         Assert.Equal(
             80,

@@ -1,8 +1,8 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -55,9 +55,11 @@ public class LeagueTests
     public async Task TwoClubsWithPeopleMeetAndAKillAroundTheSettlingPaysOnce(int killedAfter)
     {
         await using var server = new TestServer("veteran");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         server.Pass(TimeSpan.FromHours(12));
-        var (before, points) = (Medals(anna), anna.With(account => account.Club!.Standing.Points));
+        int before = Medals(anna);
+        int points = anna.With(account => account.Club!.Standing.Points);
         int wins = (await anna.Call(Calls.GetProfile)).User.AstroVictory;
         var id = new UpLink_GvgResultGenerator { GameId = $"{(await anna.Call(Calls.GetAstroInfoData)).Astro1stData.GameId}" };
         Enter(anna).Close();
@@ -69,7 +71,8 @@ public class LeagueTests
         server.Start();
         server.Pass(TimeSpan.FromSeconds(100));
 
-        var (hers, his) = (await anna.Call(Calls.GetAstroResult, id), await ben.Call(Calls.GetAstroResult, id));
+        var hers = await anna.Call(Calls.GetAstroResult, id);
+        var his = await ben.Call(Calls.GetAstroResult, id);
         Assert.Equal(
             (hers.MyTeamResultData.TeamScore, 1 - hers.GameResult),
             (his.OpponentTeamResultData.TeamScore, his.GameResult)
@@ -102,7 +105,8 @@ public class LeagueTests
     public async Task SomebodyWhoJoinsAfterTheStartCannotTakePartAndReadsZeros()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         await ben.Refusal(Calls.GetAstroInfoData);
         await anna.Call(Calls.JoinClub, new() { ClubId = 6 });
         Enter(anna).Close();
@@ -195,7 +199,7 @@ public class LeagueTests
     }
 
     private static int Medals(Visitor visitor) =>
-        visitor.With(account => account.Count(Vantrel.Server.Arena.Medals.Item(account.World).Times(1)));
+        visitor.With(account => account.Count(Vantrel.Server.Menu.Medals.Item(account.World).Times(1)));
 
     internal static TestSocket Enter(Visitor visitor)
     {

@@ -1,17 +1,19 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ClubPositionType;
 
 namespace Vantrel.Tests.Server;
 
 public class ClubCallTests
 {
-    private const int Full = 1,
-        Open = 2,
-        Strict = 4,
-        Closed = 7,
-        MasterAway = 8;
+    private const int Full = 1;
+    private const int Open = 2;
+    private const int Strict = 4;
+    private const int Closed = 7;
+    private const int MasterAway = 8;
 
     [Fact]
     public async Task APlayerAppliesRisesByHisInvestmentsAndInheritsFromAnAbsentMaster()
@@ -58,8 +60,8 @@ public class ClubCallTests
     [Fact]
     public async Task AnInvestmentThatIsOnlyPartlyOnTheDiskIsNotThereAtAll()
     {
-        const int Amount = 1000,
-            Page = 4096;
+        const int Amount = 1000;
+        const int Page = 4096;
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
         string log = Path.Combine(server.StateFolder, Realm.FileName + "-wal");
@@ -133,7 +135,8 @@ public class ClubCallTests
     public async Task AResidentWhoInheritsAClubAnswersThoseWhoWait()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         await anna.Call(Calls.CreateClub, new() { ClubName = "朝顔座" });
         int club = (await Own(anna)).ClubInfo.ClubId;
         await ben.Call(Calls.JoinClub, new() { ClubId = club });
@@ -150,7 +153,8 @@ public class ClubCallTests
     public async Task InvitationsAreAllOrNoneAndLeaveTheSearch()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         await anna.Call(Calls.CreateClub, new() { ClubName = "朝顔座" });
         async Task<List<int>> Search(int level = 0) =>
             [
@@ -235,7 +239,8 @@ public class ClubCallTests
         await using var server = new TestServer("veteran");
         for (int player = 0; player < 4; player++)
             await server.Join();
-        var (realm, chance) = (server.Realm, new Random(7));
+        var realm = server.Realm;
+        var chance = new Random(7);
         T Any<T>(IReadOnlyList<T> things) => things[chance.Next(things.Count)];
         int Mate(ServerAccount account) => Any(Seat.Of(account).Club.Members).UserId;
         Action<ServerAccount>[] deeds =

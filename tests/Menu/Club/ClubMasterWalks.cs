@@ -1,5 +1,6 @@
 using Vantrel.Gui;
-using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Records.ClubPositionType;
 using static Vantrel.Tests.Menu.ClubSteps;
@@ -373,7 +374,7 @@ public class ClubMasterWalks
             {
                 if (account.Club?.Master.UserId == account.UserId)
                     return;
-                foreach (var old in account.Realm.All<Vantrel.Server.Accounts.Club>().Where(club => club.Name == OwnName))
+                foreach (var old in account.Realm.All<Vantrel.Server.Menu.Club>().Where(club => club.Name == OwnName))
                     old.Name = $"{old.Id}";
                 Found(account, SUB_MASTER, MEMBER, APPRENTICE);
             });

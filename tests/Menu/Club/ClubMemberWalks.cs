@@ -1,5 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Records.ClubPositionType;
 using static Vantrel.Tests.Menu.ClubSteps;
@@ -78,7 +79,7 @@ public class ClubMemberWalks
             "txtWeekCount16",
             player.Server.With(account =>
                 $"{account.Club!.Members.Count(member =>
-            account.Realm.AccountOf(member.UserId).Get<Vantrel.Server.Accounts.Profile>().SecondBattles[6] == 2)}"
+            account.Realm.AccountOf(member.UserId).Get<Vantrel.Server.Social.Profile>().SecondBattles[6] == 2)}"
             )
         );
         player.Picture("attendance");
@@ -186,7 +187,7 @@ public class ClubMemberWalks
         int rival = player.Server.With(account =>
         {
             var resident = FreeResident(account);
-            Membership.Knock(resident, account.Realm.Find<Vantrel.Server.Accounts.Club>(2)!);
+            Membership.Knock(resident, account.Realm.Find<Vantrel.Server.Menu.Club>(2)!);
             return resident.UserId;
         });
         player.Tap("mcPopupClubList/mcBtnChange");
@@ -230,9 +231,7 @@ public class ClubMemberWalks
     public void ASubMasterTakesOverFromAMasterWhoIsAway()
     {
         using var player = Player.Start();
-        player.ComesBackTo(account =>
-            Membership.Admit(account.Realm.Find<Vantrel.Server.Accounts.Club>(8)!, account, SUB_MASTER)
-        );
+        player.ComesBackTo(account => Membership.Admit(account.Realm.Find<Vantrel.Server.Menu.Club>(8)!, account, SUB_MASTER));
         player.OpensClubMenu();
         player.Tap("mcMenuBtn04/mcMenuButton");
         player.Tap("任命");

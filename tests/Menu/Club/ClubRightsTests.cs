@@ -1,23 +1,25 @@
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Storage;
 using static Vantrel.Records.ClubPositionType;
 
 namespace Vantrel.Tests.Server;
 
 public class ClubRightsTests
 {
-    private const int Placed = 201,
-        Spare = 101,
-        ForSale = 203;
+    private const int Placed = 201;
+    private const int Spare = 101;
+    private const int ForSale = 203;
 
-    private static readonly ClubPositionType[] sMaster = [MASTER],
-        sLeaders = [MASTER, SUB_MASTER],
-        sRecruiters = [MASTER, SUB_MASTER, ADOPTER];
+    private static readonly ClubPositionType[] sMaster = [MASTER];
+    private static readonly ClubPositionType[] sLeaders = [MASTER, SUB_MASTER];
+    private static readonly ClubPositionType[] sRecruiters = [MASTER, SUB_MASTER, ADOPTER];
 
-    private static readonly Outcome sDenied = new(403, false),
-        sUntouched = new(200, false),
-        sChanged = new(200, true);
+    private static readonly Outcome sDenied = new(403, false);
+    private static readonly Outcome sUntouched = new(200, false);
+    private static readonly Outcome sChanged = new(200, true);
 
     /// <summary>
     /// What each call asks, and who may. Some name no club and no member, so that another master makes them in his own.

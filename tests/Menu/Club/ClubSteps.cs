@@ -1,6 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Rooms;
 
 namespace Vantrel.Tests.Menu;
@@ -8,9 +8,9 @@ namespace Vantrel.Tests.Menu;
 /// <summary>What the walks through a club's screens have in common.</summary>
 internal static class ClubSteps
 {
-    public const string OwnName = "朝顔座",
-        MenuButton = "mcClubMenuBtn",
-        Ok = "mcOKBtn";
+    public const string OwnName = "朝顔座";
+    public const string MenuButton = "mcClubMenuBtn";
+    public const string Ok = "mcOKBtn";
 
     /// <summary>Makes him the master of a new club, into which as many residents come as there are positions given.</summary>
     public static void Found(ServerAccount account, params ClubPositionType[] others)

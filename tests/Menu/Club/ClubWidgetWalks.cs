@@ -3,7 +3,7 @@ using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Social;
 
 namespace Vantrel.Tests.Menu;
 
@@ -31,10 +31,11 @@ public class ClubWidgetWalks
             answer => members = [.. UserInfoDataModel.Of(answer.SearchClubMemberList)]
         );
         player.WaitsUntil(() => members.Length > 0);
-        var (drawn, late) = (members[0], members[1]);
-        ClubMemberListPanel first = new(),
-            patient = new(),
-            reused = new();
+        var drawn = members[0];
+        var late = members[1];
+        ClubMemberListPanel first = new();
+        ClubMemberListPanel patient = new();
+        ClubMemberListPanel reused = new();
         static Area? CellOf(Widget row) =>
             ((SpriteWidget)row.Bind<FrameImage>("mcAvaterIconPosition").GetChildAtIndex(0)!).TargetSprite?.Rect;
         first.SetInformation(drawn);

@@ -2,8 +2,8 @@ using Menu;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Rooms;
 
 namespace Vantrel.Tests.Menu;
@@ -162,8 +162,8 @@ public class FrameWalks
     public void TwoQuickTapsChangeSceneOnce()
     {
         using var player = Player.Start();
-        int asked = Count(player, "getPlayer"),
-            held = 0;
+        int asked = Count(player, "getPlayer");
+        int held = 0;
         Bars.Footer.SetHoldingCallback(() => held++);
         foreach (string name in new[] { "mcQuestBtn", "mcGachaBtn", "mcMenuBtn" })
         {

@@ -3,7 +3,7 @@ using Menu;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Gui;
 
 namespace Vantrel.Tests.Menu;
@@ -62,9 +62,13 @@ public class MenuPartsTests
     {
         using var game = new GuiGame();
         var generator = Details();
-        (generator.AwakeLevel, generator.Level, generator.MaxLevel, generator.FriendShipExp) = (count, 98, 99, 250);
+        generator.AwakeLevel = count;
+        generator.Level = 98;
+        generator.MaxLevel = 99;
+        generator.FriendShipExp = 250;
         var doll = generator.ToView<DollDetailInfo>();
-        var (status, lanes) = (new DollDetailStatusWidget(), new DollDetailLaneWidget());
+        var status = new DollDetailStatusWidget();
+        var lanes = new DollDetailLaneWidget();
         status.SetData(doll);
         lanes.SetData(doll);
         Assert.Equal(stage, Shown(status, "mcAwakeMark/mcAwake{0:D2}", 3));
@@ -91,13 +95,12 @@ public class MenuPartsTests
     {
         using var game = new GuiGame();
         var doll = Details();
-        (doll.Level, doll.MaxLevel, doll.Exp, doll.LevelInfoList) = (
-            level,
-            90,
-            level == 90 ? 0 : 30,
-            [.. Enumerable.Repeat(60, 90)]
-        );
-        (doll.FriendShipCount, doll.FriendShipExp) = (closeness / 100, closeness);
+        doll.Level = level;
+        doll.MaxLevel = 90;
+        doll.Exp = level == 90 ? 0 : 30;
+        doll.LevelInfoList = [.. Enumerable.Repeat(60, 90)];
+        doll.FriendShipCount = closeness / 100;
+        doll.FriendShipExp = closeness;
         var status = new DollDetailStatusWidget();
         status.SetData(doll.ToView<DollDetailInfo>());
         Assert.Equal(exp, status.Bind<ProgressBar>("mcLVgauge/mcGaugeMain").Progress);

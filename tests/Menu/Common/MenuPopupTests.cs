@@ -103,7 +103,8 @@ public sealed class MenuPopupTests : IDisposable
     [Fact]
     public void TheLastOpenedPopupAnswersTheBackKey()
     {
-        var (lower, upper) = (new PlainPopup(), new PlainPopup());
+        var lower = new PlainPopup();
+        var upper = new PlainPopup();
         lower.OpenPopup();
         upper.OpenPopup();
         mGame.Step(10);

@@ -2,7 +2,8 @@ using Menu;
 using Vantrel.DevTools;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Menu;
 
@@ -105,7 +106,8 @@ public class SharedPopupWalks
         var dolls = player.Server.With(account =>
             account.Get<Vantrel.Server.Accounts.Dolls>().All.OrderBy(doll => doll.Level).ToList()
         );
-        var (young, grown) = (dolls[0], dolls[^1]);
+        var young = dolls[0];
+        var grown = dolls[^1];
         DollDetailPopup.Show(grown.Number);
         player.Sees($"{grown.Level}/");
         player.Escape();
@@ -153,8 +155,12 @@ public class SharedPopupWalks
     public void ARecommendedClubAsksBeforeItIsJoined()
     {
         var club = ClubRecords.Info(null!, null);
-        (club.ClubName, club.ClubLeaderName, club.ClubEmblemId) = ("月夜座", "ルナ", 1);
-        (club.ClubRank, club.ClubMemberCurrent, club.ClubOrder) = (6, 3, 12);
+        club.ClubName = "月夜座";
+        club.ClubLeaderName = "ルナ";
+        club.ClubEmblemId = 1;
+        club.ClubRank = 6;
+        club.ClubMemberCurrent = 3;
+        club.ClubOrder = 12;
         var writer = new ByteBufferWriter();
         new RecommendClubViewInfoDataGenerator
         {

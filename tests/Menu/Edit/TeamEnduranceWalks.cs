@@ -3,6 +3,7 @@ using Menu;
 using Vantrel.Common;
 using Vantrel.Gui;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Menu;
 
@@ -26,8 +27,8 @@ public class TeamEnduranceWalks
     {
         using var player = Player.Start("veteran");
         var tapper = new Tapper(player, seed: (int)type);
-        int teams = 0,
-            closings = 0;
+        int teams = 0;
+        int closings = 0;
         foreach (int taps in tapper.StaysIn("MenuEdit", () => MenuEdit.Open(type), taps: 200))
         {
             if (ServiceLocator.Get<EditTop>() is not { } screen)

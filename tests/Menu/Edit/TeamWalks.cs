@@ -95,7 +95,8 @@ public class TeamWalks
         Assert.All(player.Listed<EditDollListData>(), doll => Assert.Equal(1, doll.Attribute));
         player.Picture("filtered");
 
-        var (first, total) = (Deck.DollList[0], Total(player));
+        int first = Deck.DollList[0];
+        int total = Total(player);
         player.Pick<EditDollListData>(doll => doll.UserDollId == first);
         player.SeesNo("ピノ一覧(編成)");
         Assert.Equal((0, first), (Deck.DollList[0], Deck.DollList[2]));
@@ -378,7 +379,8 @@ public class TeamWalks
         player.Tap("mcPopupFilm/mcCloseBtn");
         Save(player);
 
-        var (total, dolls) = (Total(player), Deck.DollList.ToList());
+        int total = Total(player);
+        var dolls = Deck.DollList.ToList();
         var skills = Storage.DeckFilms.Chunk(2).SkipLast(1).Select(films => films[0]!.SkillId).ToList();
         player.ToTheNextBattle();
         player.Tap("mcQuestPnlBase");
@@ -453,7 +455,7 @@ public class TeamWalks
         Finish(ETutorialProgress.TU190, ETutorialProgress.TU200);
 
         static int Rarest(ServerAccount account) =>
-            account.Get<Dolls>().All.MaxBy(doll => account.World.Get<Vantrel.Server.Doll>(doll.DollId).Grade)!.Number;
+            account.Get<Dolls>().All.MaxBy(doll => account.World.Get<Vantrel.Server.Worlds.Doll>(doll.DollId).Grade)!.Number;
 
         void Resume(ETutorialProgress progress, Action<ServerAccount> setUp)
         {

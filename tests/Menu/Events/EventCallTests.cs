@@ -1,6 +1,8 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Server.Questing;
 
 namespace Vantrel.Tests.Server;
@@ -8,19 +10,19 @@ namespace Vantrel.Tests.Server;
 /// <summary>The event and the campaign of missions through their rounds. The clock begins at noon of the first day.</summary>
 public class EventCallTests
 {
-    private const int Festival = 4,
-        Drive = 101;
-    private const int Opening = 800040001,
-        Closing = 800040002,
-        Easy = 800040101,
-        Hard = 800040201,
-        Boss = 800040204;
-    private const int Doll = 401,
-        Ticket = 408,
-        Keys = 410;
-    private const int FirstClear = 801,
-        FirstVisit = 901,
-        FiveQuests = 903;
+    private const int Festival = 4;
+    private const int Drive = 101;
+    private const int Opening = 800040001;
+    private const int Closing = 800040002;
+    private const int Easy = 800040101;
+    private const int Hard = 800040201;
+    private const int Boss = 800040204;
+    private const int Doll = 401;
+    private const int Ticket = 408;
+    private const int Keys = 410;
+    private const int FirstClear = 801;
+    private const int FirstVisit = 901;
+    private const int FiveQuests = 903;
     private const int OfTheStory = 101010102;
     private const string Ended = "終了しました";
 
@@ -68,10 +70,10 @@ public class EventCallTests
             return $"{hasBanner} {top.QuestCount1}+{top.QuestCount2} {quests} {missions} {(await Prizes(anna)).Count}";
         }
 
-        const string Running = "True 5+3 200 12 15",
-            Late = "True 5+3 200 12 14",
-            Ending = "True 0+0 403 0 14",
-            Over = "False 0+0 403 0 0";
+        const string Running = "True 5+3 200 12 15";
+        const string Late = "True 5+3 200 12 14";
+        const string Ending = "True 0+0 403 0 14";
+        const string Over = "False 0+0 403 0 0";
         foreach (var start in new[] { sFirstDay, sFirstDay.AddDays(28) })
         foreach (
             var (day, before, after) in new[] { (10, Running, Late), (18, Late, Ending), (25, Ending, Over), (28, Over, Running) }
@@ -143,8 +145,11 @@ public class EventCallTests
     {
         await using var server = new TestServer("ready");
         var anna = await server.Join();
-        async Task<(int, int)> Left() =>
-            await anna.Call(Calls.GetEventQuestInfo, Current) is var lists ? (lists.QuestCount1, lists.QuestCount2) : default;
+        async Task<(int, int)> Left()
+        {
+            var lists = await anna.Call(Calls.GetEventQuestInfo, Current);
+            return (lists.QuestCount1, lists.QuestCount2);
+        }
 
         Assert.Contains("クリアすると解放", await anna.Refusal(Calls.GetInitializeData, Alone(Hard + 1)));
         await anna.Call(Calls.GetInitializeData, Alone(Hard));
@@ -241,10 +246,8 @@ public class EventCallTests
         var answered = isAtHome
             ? (await anna.Call(Calls.ReceiveEventMissionReward, Reward(Festival, FirstClear))).ListMissionList
             : (await anna.Call(Calls.ReceiveEventReleaseMissionReward, inEvent)).ListMissionList;
-        var (home, own) = (
-            (await anna.Call(Calls.GetMission)).ListMissionList,
-            (await anna.Call(Calls.GetEventMission, Current)).ListMissionList
-        );
+        var home = (await anna.Call(Calls.GetMission)).ListMissionList;
+        var own = (await anna.Call(Calls.GetEventMission, Current)).ListMissionList;
 
         Assert.Equal((isAtHome ? home : own).Select(row => row.MissionId), answered.Select(row => row.MissionId));
         Assert.DoesNotContain(home.Concat(own), row => row.MissionId == FirstClear);

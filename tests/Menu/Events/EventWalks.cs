@@ -3,6 +3,7 @@ using Vantrel.Battle.Quest;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 using Vantrel.Tests.Net;
 
 namespace Vantrel.Tests.Menu;
@@ -11,15 +12,15 @@ namespace Vantrel.Tests.Menu;
 public class EventWalks
 {
     private const string Scene = EventRelease.SceneName;
-    private const string Quests = "mcTitleBtn00",
-        Missions = "mcTitleBtn01",
-        Calendar = "mcTitleBtn02",
-        Exchange = "mcTitleBtn03";
-    private const string Easy = "消えたちょうちん",
-        Hard = "宵闇の参道",
-        Update = "更新があります。";
-    private const int Opening = 800040001,
-        Taps = 80;
+    private const string Quests = "mcTitleBtn00";
+    private const string Missions = "mcTitleBtn01";
+    private const string Calendar = "mcTitleBtn02";
+    private const string Exchange = "mcTitleBtn03";
+    private const string Easy = "消えたちょうちん";
+    private const string Hard = "宵闇の参道";
+    private const string Update = "更新があります。";
+    private const int Opening = 800040001;
+    private const int Taps = 80;
 
     /// <summary>At home on a day of the first round, with the opening story behind him.</summary>
     private static Player Begin(int daysLater = 0)
@@ -53,7 +54,8 @@ public class EventWalks
     private static void IsTold(Player player, ApiCall call, BinarizedDataGenerator data)
     {
         byte[] body = NetGame.Envelope(player.Server.Realm.Clock.Now, appMinVersion: "", assetMinVersion: "", data: data);
-        var (answer, usual) = (NetGame.Answer(200, body), player.Server.Fault);
+        var answer = NetGame.Answer(200, body);
+        var usual = player.Server.Fault;
         player.Server.Fault = (context, serve) =>
             (context.Request.Path.Value!.EndsWith(call.Path) ? answer : usual)(context, serve);
     }
@@ -338,7 +340,9 @@ public class EventWalks
     {
         using var player = Begin();
         var top = RunningTop(player);
-        (top.IsGachaClose, top.MissionBadgeCount, top.MedalCount) = (1, 120, 77);
+        top.IsGachaClose = 1;
+        top.MissionBadgeCount = 120;
+        top.MedalCount = 77;
         IsTold(player, Calls.GetEventTop, top);
         IsTold(player, Calls.GetEventExchangeItemInfo, new EventReleaseExchangeInfoGenerator { ExchangeItemList = [] });
         Enters(player);

@@ -1,6 +1,7 @@
 using Menu;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Records;
 using Vantrel.Tests.Server;
 using static Menu.GachaScene;
@@ -22,8 +23,10 @@ public class GachaShowOrderTests
                         var world = SampleWorld.Tables;
                         var doll = DollRecords.Gacha(world, DollRecords.Unowned(world, 1001));
                         var film = FilmRecords.Enhance(world, FilmRecords.Unowned(world, 1), false);
-                        (doll.ResultIndex, film.ResultIndex) = (index, index);
-                        (doll.Rarity, film.Rarity) = (10 * (result[1] - '0'), result[1] - '0');
+                        doll.ResultIndex = index;
+                        film.ResultIndex = index;
+                        doll.Rarity = 10 * (result[1] - '0');
+                        film.Rarity = result[1] - '0';
                         (doll.IsNew, doll.IsOverlapping) = result[0] == 'N' ? (1, 0) : (0, 1);
                         return result[0] == 'F'
                             ? GachaPrize.Of(new EnhanceFilmInfo(SampleRecords.Bytes(film), 0))
@@ -55,7 +58,8 @@ public class GachaShowOrderTests
         var prizes = Prizes("D4 F4 N2");
         for (int moment = 0; moment < 50; moment++)
         {
-            var (tapped, skipped) = (new Stage(prizes), new Stage(prizes));
+            var tapped = new Stage(prizes);
+            var skipped = new Stage(prizes);
             for (int frame = 0; frame < 100; frame++)
             {
                 if (frame == moment)
@@ -97,7 +101,11 @@ public class GachaShowOrderTests
         private Action? mOnSkipPoint;
         private int mAge;
 
-        public Stage(GachaPrize[] prizes) => (Order = new(prizes, this, mQueued.Add)).Start();
+        public Stage(GachaPrize[] prizes)
+        {
+            Order = new(prizes, this, mQueued.Add);
+            Order.Start();
+        }
 
         public GachaShowOrder Order { get; }
         public List<string> Seen { get; } = [];
@@ -118,7 +126,8 @@ public class GachaShowOrderTests
         {
             Seen.Add($"{scene}");
             mEnds.Add(onEnd);
-            (mOnSkipPoint, mAge) = (onSkipPoint, 0);
+            mOnSkipPoint = onSkipPoint;
+            mAge = 0;
         }
 
         public void End() => Seen.Add("End");

@@ -1,8 +1,9 @@
 using GameEngine.Resource;
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Gacha;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Menu.GachaSteps;
 using Granted = Vantrel.Server.Accounts.Granted;
 using Outcome = Vantrel.Server.Accounts.Outcome;
@@ -201,7 +202,10 @@ public class GachaShowWalks
         using var player = InTheGacha();
         var result = player.Server.With(account => GachaRecords.Result(account, [sGoddess], [], new()));
         foreach (var set in result.GachaViewInfo!.GachaSetList!)
-            (set.PickUpDollList, set.PickUpFilmList) = ([], []);
+        {
+            set.PickUpDollList = [];
+            set.PickUpFilmList = [];
+        }
         Storage.Store(new GachaResultData(Records.SampleRecords.Bytes(result), 0));
 
         ServiceLocator.Require<GachaTop>().SetViewMain();

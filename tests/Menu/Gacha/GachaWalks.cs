@@ -1,8 +1,9 @@
 using GameEngine.Resource;
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Menu.GachaSteps;
 
 namespace Vantrel.Tests.Menu;
@@ -10,9 +11,9 @@ namespace Vantrel.Tests.Menu;
 /// <summary>The gacha's top, its popups and the ways to draw.</summary>
 public class GachaWalks
 {
-    private const int Steps = 6,
-        Standing = 1,
-        Cosmo = 3;
+    private const int Steps = 6;
+    private const int Standing = 1;
+    private const int Cosmo = 3;
 
     private static Player InTheGacha(string beginning = "veteran", Action<ServerAccount>? setUp = null)
     {
@@ -157,7 +158,8 @@ public class GachaWalks
         {
             player.Server.With(account =>
             {
-                var (draws, set) = (account.Get<Draws>(), account.World.Get<GachaSet>(Steps));
+                var draws = account.Get<Draws>();
+                var set = account.World.Get<GachaSet>(Steps);
                 while (draws.StepOf(set) < GachaRules.LastStep)
                     draws.TakeStep(set);
             });
@@ -329,7 +331,7 @@ public class GachaWalks
         var (dolls, films) = player.Server.With(account =>
         {
             account.Player.Progress = 1070;
-            account.Get<Vantrel.Server.Gacha.TutorialDraw>().WasGranted = false;
+            account.Get<Vantrel.Server.Menu.TutorialDraw>().WasGranted = false;
             return (account.Get<Dolls>().All.Count, account.Get<Films>().All.Count);
         });
         player.KillAndRestart();

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.WebUtilities;
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Gacha;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -24,7 +24,8 @@ public class LotteryTests
     {
         const int Times = 20_000;
         var random = new Random(1);
-        var (set, draw) = (sWorld.Get<GachaSet>(setId), sWorld.Get<Draw>(drawId) with { Count = 1 });
+        var set = sWorld.Get<GachaSet>(setId);
+        var draw = sWorld.Get<Draw>(drawId) with { Count = 1 };
         var drawn = Enumerable
             .Range(0, Times)
             .Select(_ => Lottery.Draw(sWorld, set, draw, random)[^1])

@@ -4,20 +4,21 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Menu;
 
 /// <summary>A doll's levels, limit breaks and awakenings, from the list to the battle.</summary>
 public class DollGrowthWalks
 {
-    private const string Confirm = "mc02ConfigWin/mc00Btn00_Ok00",
-        Plus = "mc02Btn00_Plus",
-        Minus = "mc02Btn00_Minus";
-    private const string Level = "mc01Status/Txt_Status02",
-        PredictedLevel = "mc01Status/Txt_Status12";
-    private const string LevelTab = "mcTab00",
-        LimitTab = "mcTab01",
-        AwakeTab = "mcTab02";
+    private const string Confirm = "mc02ConfigWin/mc00Btn00_Ok00";
+    private const string Plus = "mc02Btn00_Plus";
+    private const string Minus = "mc02Btn00_Minus";
+    private const string Level = "mc01Status/Txt_Status02";
+    private const string PredictedLevel = "mc01Status/Txt_Status12";
+    private const string LevelTab = "mcTab00";
+    private const string LimitTab = "mcTab01";
+    private const string AwakeTab = "mcTab02";
 
     private static Player AtTheList(string beginning = "veteran", Action<ServerAccount>? setUp = null)
     {
@@ -66,8 +67,8 @@ public class DollGrowthWalks
         player.Sees(PredictedLevel, $"{doll.DollLimitLevel}");
         player.CannotTap(Plus);
         player.Tap(Minus);
-        int level = int.Parse(player.Reads(PredictedLevel)),
-            crystals = int.Parse(player.Reads("mc02Item02/Txt_Count00").Split('/')[0]);
+        int level = int.Parse(player.Reads(PredictedLevel));
+        int crystals = int.Parse(player.Reads("mc02Item02/Txt_Count00").Split('/')[0]);
         Assert.True(level < doll.DollLimitLevel);
 
         player.ConfirmsOnABadLine(Confirm);
@@ -113,7 +114,8 @@ public class DollGrowthWalks
         player.Sees("後5個で限界突破+1");
         player.CannotTap("mc10Popup/mc00Btn00_Ok00");
         var stars = player.Listed<EnhanceLimitDollStoneData>();
-        var (first, last) = (stars.First(star => star.Count >= 2), stars.Last(star => star.Count >= 4));
+        var first = stars.First(star => star.Count >= 2);
+        var last = stars.Last(star => star.Count >= 4);
         player.Pick<EnhanceLimitDollStoneData>(star => star == first);
         player.Tap("mc10Btn00_Plus");
         player.Tap("mc10Btn00_Plus");
@@ -149,7 +151,8 @@ public class DollGrowthWalks
     {
         using var player = AtTheList(setUp: account =>
         {
-            (account.Doll(1001).AwakeCount, account.Doll(1002).AwakeCount) = (0, 10);
+            account.Doll(1001).AwakeCount = 0;
+            account.Doll(1002).AwakeCount = 10;
             foreach (var team in account.Get<Teams>().All)
                 Array.Clear(team.Films);
         });
@@ -238,7 +241,8 @@ public class DollGrowthWalks
     public void DoubleTapsLateAnswersAndKillsSpendNothingTwice()
     {
         using var player = AtTheList(setUp: account => account.Doll(1002).Level = 60);
-        var (list, other) = (player.Finds<ListWidget<EnhanceCommonInfo>>(), player.Listed<EnhanceCommonInfo>()[0]);
+        var list = player.Finds<ListWidget<EnhanceCommonInfo>>();
+        var other = player.Listed<EnhanceCommonInfo>()[0];
         var doll = player.PicksDoll(doll => doll.DollId == 1002);
         foreach (int left in (int[])[199, 198])
         {
@@ -273,7 +277,7 @@ public class DollGrowthWalks
     public void EveryDollHasALineForEachKindOfGrowth()
     {
         using var player = Player.Start();
-        foreach (var doll in player.Server.Realm.World.All<Vantrel.Server.Doll>())
+        foreach (var doll in player.Server.Realm.World.All<Vantrel.Server.Worlds.Doll>())
         {
             foreach (var line in Enum.GetValues<GrowthVoice>())
                 ServiceLocator.Require<SoundManager>().PlayVoice(doll.Id, (int)line, VoiceType.Common);

@@ -6,14 +6,14 @@ namespace Vantrel.Tests.Menu;
 /// <summary>Films are fed, broken with memory and sold.</summary>
 public class FilmGrowthWalks
 {
-    private const string Materials = "mc01Enhance00_Film",
-        Enhance = "mc00BtnEnhance",
-        Count = "TxtTCount01",
-        Ok = "mc00Btn00_Ok01";
-    private const string Level = "mc01Status_Film00/Txt_Status03",
-        PredictedLevel = "mc01Status_Film00/Txt_Status14";
-    private const string Cap = "mc01Status_Film00/Txt_Status04",
-        Cost = Materials + "/Txt_Money01";
+    private const string Materials = "mc01Enhance00_Film";
+    private const string Enhance = "mc00BtnEnhance";
+    private const string Count = "TxtTCount01";
+    private const string Ok = "mc00Btn00_Ok01";
+    private const string Level = "mc01Status_Film00/Txt_Status03";
+    private const string PredictedLevel = "mc01Status_Film00/Txt_Status14";
+    private const string Cap = "mc01Status_Film00/Txt_Status04";
+    private const string Cost = Materials + "/Txt_Money01";
 
     private static bool IsSpare(EnhanceFilmInfo film) => film is { IsLocked: 0, IsEquipment: 0 };
 
@@ -61,8 +61,8 @@ public class FilmGrowthWalks
         used.AddRange(Tick(player, 10, film => IsFresh(film) && film.FilmId != target.FilmId)[..9]);
         player.Sees(Count, "10/10");
         player.Tap(Ok);
-        int cost = used.Sum(film => film.EnhanceCost),
-            money = player.Has("money");
+        int cost = used.Sum(film => film.EnhanceCost);
+        int money = player.Has("money");
         player.Sees(Cost, $"{cost}");
         player.Sees("限界突破+1!");
         player.Sees(Cap, $"{target.FilmMaxLevelBefore + 10}");
@@ -193,8 +193,8 @@ public class FilmGrowthWalks
         player.Sees("2枚の選択したフィルムを");
         player.Escape();
         films.AddRange(Tick(player, 1, film => IsSpare(film) && film.Rarity == 3));
-        int price = films.Sum(film => film.SellPrice),
-            money = player.Has("money");
+        int price = films.Sum(film => film.SellPrice);
+        int money = player.Has("money");
         player.Tap("Btn_Ok00");
         player.Sees("レアリティ3以上のフィルムが");
         player.Sees("Txt_Win02", $"{price}");

@@ -1,8 +1,8 @@
 using System.Text.Json;
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -75,10 +75,15 @@ public class GrowthCallTests
                 "money*500",
                 "rainbowThread*0"
             );
-            (account.Doll(1001).AwakeCount, account.Doll(1001).Closeness) = (1, 399);
-            (account.Doll(1002).LimitBreaks, account.Doll(1002).Level, account.Doll(1002).AwakeCount) = (4, 90, 11);
-            (account.Doll(1003).AwakeCount, account.Doll(1003).Closeness) = (3, 199);
-            (account.Doll(1004).AwakeCount, account.Doll(1004).Closeness) = (10, 299);
+            account.Doll(1001).AwakeCount = 1;
+            account.Doll(1001).Closeness = 399;
+            account.Doll(1002).LimitBreaks = 4;
+            account.Doll(1002).Level = 90;
+            account.Doll(1002).AwakeCount = 11;
+            account.Doll(1003).AwakeCount = 3;
+            account.Doll(1003).Closeness = 199;
+            account.Doll(1004).AwakeCount = 10;
+            account.Doll(1004).Closeness = 299;
             return (
                 account.Doll(1001).Number,
                 account.Doll(1002).Number,
@@ -87,9 +92,17 @@ public class GrowthCallTests
                 account.Get<Teams>()[1].Films[0]
             );
         });
-        int film = AddFilm(anna, 46, film => film.LimitBreaks = 2),
-            locked = AddFilm(anna, 6, film => film.IsLocked = true);
-        int full = AddFilm(anna, 46, film => (film.LimitBreaks, film.Level) = (4, 99));
+        int film = AddFilm(anna, 46, film => film.LimitBreaks = 2);
+        int locked = AddFilm(anna, 6, film => film.IsLocked = true);
+        int full = AddFilm(
+            anna,
+            46,
+            film =>
+            {
+                film.LimitBreaks = 4;
+                film.Level = 99;
+            }
+        );
         int[] spare = [.. Enumerable.Range(0, 101).Select(_ => AddFilm(anna, 46))];
         string before = Describe(anna);
         var ear = new Ear(server);
@@ -163,8 +176,8 @@ public class GrowthCallTests
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
         var random = new Random(1);
-        int capped = 0,
-            filled = 0;
+        int capped = 0;
+        int filled = 0;
         for (int round = 0; round < 150; round++)
         {
             int number = anna.With(account =>
@@ -210,15 +223,19 @@ public class GrowthCallTests
         var anna = await server.Join();
         anna.With(account => account.Holds("money*9999999"));
         var random = new Random(1);
-        int capped = 0,
-            filled = 0;
+        int capped = 0;
+        int filled = 0;
         for (int round = 0; round < 120; round++)
         {
             int kind = random.Next(1, 46);
             int target = AddFilm(
                 anna,
                 kind,
-                film => (film.LimitBreaks, film.Level) = (round % 5, random.Next(1, 30 + round % 5 * 10))
+                film =>
+                {
+                    film.LimitBreaks = round % 5;
+                    film.Level = random.Next(1, 30 + round % 5 * 10);
+                }
             );
             int[] numbers =
             [
@@ -233,7 +250,8 @@ public class GrowthCallTests
             if (round % 3 == 0)
             {
                 // As much as lets the material end exactly with a level.
-                var (level, exp) = (Film(data, target).Level, materials[0].MaterialEnhanceExp);
+                int level = Film(data, target).Level;
+                int exp = materials[0].MaterialEnhanceExp;
                 int lacking = Enumerable
                     .Range(1, 60)
                     .Select(levels => needed.Skip(level).Take(levels).Sum() - exp)
@@ -271,7 +289,10 @@ public class GrowthCallTests
         {
             account.Holds("star:1031*1", "star:1030*7", "star:1001*40", "star:1006*60", "star:1007*40", "rainbowKey*1");
             var doll = account.Doll(1031);
-            (doll.Level, doll.LimitBreaks, doll.AwakeCount, doll.Closeness) = (1, 0, 0, 399);
+            doll.Level = 1;
+            doll.LimitBreaks = 0;
+            doll.AwakeCount = 0;
+            doll.Closeness = 399;
             return doll.Number;
         });
         var ear = new Ear(server);
@@ -336,9 +357,9 @@ public class GrowthCallTests
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
         // 46 is an attacker's film of four stars, 6 one of a single star, and 38 a supporter's of four.
-        int target = AddFilm(anna, 46),
-            kin = AddFilm(anna, 6),
-            stranger = AddFilm(anna, 38);
+        int target = AddFilm(anna, 46);
+        int kin = AddFilm(anna, 6);
+        int stranger = AddFilm(anna, 38);
         var data = await anna.Call(Calls.GetFilmInfoData, new() { UserFilmId = target });
         Assert.Equal((150, 1500), (Film(data, kin).MaterialEnhanceExp, Film(data, stranger).MaterialEnhanceExp));
         var fresh = Film(await anna.Call(Calls.GetFilmInfoData, new()), target);

@@ -1,6 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -48,7 +49,8 @@ public class BoxCallTests
     public async Task APresentIsNewOnceGrantedOnceAndOnlyToItsOwner()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         anna.With(account => account.Get<Presents>().Add(Item.Doll(1014), ""));
         var dolls = (await anna.Call(Calls.GetPresentList))
             .ListPresentInfosList.Where(present => present.LetterId == 1014)
@@ -117,7 +119,8 @@ public class BoxCallTests
     public async Task OnlyTheOneWhoWasAskedDecidesWhoLeads(int answer, ClubPositionType position)
     {
         await using var server = new TestServer("veteran");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         int id = anna.With(account =>
         {
             Offices.Appoint(Seat.Of(account).Other(account.Club!.Master.UserId), account.UserId, ClubPositionType.MASTER);

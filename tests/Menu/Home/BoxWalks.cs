@@ -1,7 +1,8 @@
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Tests.Menu.HomeSteps;
 
@@ -56,7 +57,8 @@ public class BoxWalks
         using var player = Player.Start();
         player.Server.With(account =>
         {
-            var (missions, rows) = (account.Get<Missions>(), account.World.All<Mission>().Where(row => row.Season is Festival));
+            var missions = account.Get<Missions>();
+            var rows = account.World.All<Mission>().Where(row => row.Season is Festival);
             missions.Received.AddRange(rows.Select(row => row.Id).SkipLast(1));
             missions.Counts[rows.Last().Id] = rows.Last().Goal;
         });

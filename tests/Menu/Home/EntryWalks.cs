@@ -4,8 +4,9 @@ using Vantrel.Battle.Quest;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Battle;
 using static Vantrel.Tests.Menu.HomeSteps;
 
@@ -84,7 +85,8 @@ public class EntryWalks
     public void AllSevenKindsComeInTheirOrderWhateverIsPressed(int seed)
     {
         using var player = Player.Start();
-        var (chance, seen) = (new Random(seed), new List<string>());
+        var chance = new Random(seed);
+        var seen = new List<string>();
         ClaimInterruptedBattle();
         player.ComesBackTo(account =>
         {
@@ -92,11 +94,9 @@ public class EntryWalks
             tidings.News.AddRange(Item.Doll(1060), Item.Film(45));
             tidings.Pages.Add("/html/notice/today.html");
             tidings.Payments.Add(new PassPayment("パス", 10, 2, 2, 30));
-            (tidings.RankChange, tidings.HelperPoints, tidings.HasUnconfirmedDraw) = (
-                new("一座", 3, 2, 1, 6, ["ジェニー"]),
-                20,
-                true
-            );
+            tidings.RankChange = new("一座", 3, 2, 1, 6, ["ジェニー"]);
+            tidings.HelperPoints = 20;
+            tidings.HasUnconfirmedDraw = true;
         });
 
         for (int step = 0; step < 3000 && !IsAwake; step++)

@@ -1,6 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Server;
 
@@ -22,7 +22,11 @@ public class HomeCallTests
     {
         await using var server = new TestServer("ready");
         var anna = await server.Join();
-        anna.With(account => (account.Player.Progress, account.Get<Tidings>().HasUnconfirmedDraw) = (1200, true));
+        anna.With(account =>
+        {
+            account.Player.Progress = 1200;
+            account.Get<Tidings>().HasUnconfirmedDraw = true;
+        });
         Assert.True(IsEmpty(await anna.Call(Calls.GetInterrupt)));
 
         anna.With(account => account.Player.Progress = 1210);

@@ -2,15 +2,16 @@ using Menu;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Menu;
 
 /// <summary>What the walks of the home screen have in common.</summary>
 internal static class HomeSteps
 {
-    public const string Enter = "mcEnterBtn",
-        Yes = "mcGreenBtn",
-        No = "mcMain/mcRedBtn";
+    public const string Enter = "mcEnterBtn";
+    public const string Yes = "mcGreenBtn";
+    public const string No = "mcMain/mcRedBtn";
 
     private const int MostOpenWindows = 6;
 

@@ -2,8 +2,8 @@ using Menu;
 using Vantrel.DevTools;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Menu.HomeSteps;
 
 namespace Vantrel.Tests.Menu;
@@ -144,7 +144,11 @@ public class HomeWalks
     public void TheWayToTheFirstGuildBattleKeepsTheQueueWaiting()
     {
         using var player = Player.Start();
-        player.ComesBackTo(account => (account.Player.GvgTutorialProgress, account.Player.OpenGvgContents) = (0, 3));
+        player.ComesBackTo(account =>
+        {
+            account.Player.GvgTutorialProgress = 0;
+            account.Player.OpenGvgContents = 3;
+        });
         player.IsAtHome();
         player.Sees("あと3話で解放");
         player.CannotTap("mcAreaArena2");

@@ -5,12 +5,12 @@ namespace Vantrel.Tests.Server;
 
 public class MissionCallTests
 {
-    private const int DailyVisit = 101,
-        DailyQuests = 102,
-        DailyDraw = 105,
-        WeeklyQuests = 202,
-        TenQuests = 321,
-        FiftyQuests = 322;
+    private const int DailyVisit = 101;
+    private const int DailyQuests = 102;
+    private const int DailyDraw = 105;
+    private const int WeeklyQuests = 202;
+    private const int TenQuests = 321;
+    private const int FiftyQuests = 322;
 
     private static UpLink_ReceiveMissionRewardGenerator Asking(params int[] ids) => new() { MissionId = [.. ids] };
 

@@ -1,20 +1,22 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
 public class MallCallTests
 {
-    private const int Potion = 101,
-        WeeklyPotion = 103,
-        LimitedCrystals = 105,
-        MonthlyMemory = 109;
-    private const int DearDoll = 201,
-        Doll = 202,
-        Stamps = 301,
-        Sweater = 1,
-        Foreign = 987_654;
+    private const int Potion = 101;
+    private const int WeeklyPotion = 103;
+    private const int LimitedCrystals = 105;
+    private const int MonthlyMemory = 109;
+    private const int DearDoll = 201;
+    private const int Doll = 202;
+    private const int Stamps = 301;
+    private const int Sweater = 1;
+    private const int Foreign = 987_654;
 
     private static UpLink_ShopCartDataGenerator Cart(int id, int count = 1) => new() { ShopItemId = id, Count = count };
 
@@ -228,9 +230,9 @@ public class MallCallTests
     [Fact]
     public async Task AStyleKeepsItsColourAndALongTopKeepsItsBottom()
     {
-        const int PinkBob = 10116,
-            Bob = 10001,
-            Robe = 30009;
+        const int PinkBob = 10116;
+        const int Bob = 10001;
+        const int Robe = 30009;
         await using var server = new TestServer("ready");
         var anna = await server.Join();
         var (worn, robe) = anna.With(account => (account.Get<Wardrobe>().Worn, account.Piece(Robe)));

@@ -4,6 +4,7 @@ using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;
@@ -11,10 +12,10 @@ namespace Vantrel.Tests.Menu;
 /// <summary>The ways into the mall, and what must hold there when the server, the line or the player misbehaves.</summary>
 public class MallMishapWalks
 {
-    private const string Town = "mcSalonIconTop",
-        Exchange = "ワカバ",
-        Shop = "フジノ",
-        Salon = "ヒマリとヨモギ";
+    private const string Town = "mcSalonIconTop";
+    private const string Exchange = "ワカバ";
+    private const string Shop = "フジノ";
+    private const string Salon = "ヒマリとヨモギ";
 
     private static Transform Eye => Camera.Main!.Transform;
 
@@ -225,7 +226,7 @@ public class MallMishapWalks
         using var player = Player.Start("ready");
         player.ToTheMall(MenuMall_SalonTop);
         var salon = ServiceLocator.Require<SalonProductionManeger>();
-        var wardrobe = player.Server.With(account => new Vantrel.Server.WardrobeRecords(account).Everything());
+        var wardrobe = player.Server.With(account => new Vantrel.Server.Menu.WardrobeRecords(account).Everything());
 
         var eight = wardrobe
             .ToView<DressUpItemData>()
@@ -259,8 +260,10 @@ public class MallMishapWalks
     {
         using var player = Player.Start("ready");
         player.ToTheMall(MenuMall_SalonTop);
-        var (salon, world) = (ServiceLocator.Require<SalonManager>(), player.Server.With(account => account.World));
-        var (hair, faces) = (world.All<Vantrel.Server.Hair>(), world.All<Vantrel.Server.Face>());
+        var salon = ServiceLocator.Require<SalonManager>();
+        var world = player.Server.With(account => account.World);
+        var hair = world.All<Vantrel.Server.Worlds.Hair>();
+        var faces = world.All<Vantrel.Server.Worlds.Face>();
         var textures = new List<WeakReference>();
         void Change(int i)
         {

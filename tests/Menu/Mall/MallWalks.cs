@@ -306,8 +306,9 @@ public class MallWalks
     public void EveryPieceCanBeWornAndSomeCoverOthers()
     {
         using var player = Player.Start("veteran");
-        var clothes = player.Server.With(account => account.World.All<Vantrel.Server.Clothes>());
-        var (tops, bottoms) = (clothes.Where(row => row.Id < 40_000).ToList(), clothes.Where(row => row.Id >= 40_000).ToList());
+        var clothes = player.Server.With(account => account.World.All<Vantrel.Server.Worlds.Clothes>());
+        var tops = clothes.Where(row => row.Id < 40_000).ToList();
+        var bottoms = clothes.Where(row => row.Id >= 40_000).ToList();
         player.Server.With(account =>
         {
             var wardrobe = account.Get<Wardrobe>();

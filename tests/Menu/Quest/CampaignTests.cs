@@ -1,19 +1,20 @@
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Server.Questing;
 
 namespace Vantrel.Tests.Server;
 
 public class CampaignTests
 {
-    private const int NextBattle = 101010301,
-        NextTale = 101010302,
-        Boss = 101010401;
-    private const int Monday = 200010101,
-        Wednesday = 200030101,
-        FirstSearch = 400010101;
+    private const int NextBattle = 101010301;
+    private const int NextTale = 101010302;
+    private const int Boss = 101010401;
+    private const int Monday = 200010101;
+    private const int Wednesday = 200030101;
+    private const int FirstSearch = 400010101;
 
     [Fact]
     public async Task TheWholeStoryCanBePlayedAndPaysWhatItsResultsSay()
@@ -26,8 +27,8 @@ public class CampaignTests
             );
         var expected = Purse();
         List<int> played = [];
-        List<string> told = [],
-            opened = [];
+        List<string> told = [];
+        List<string> opened = [];
         int gateway = SampleWorld.Tables.All<MainQuest>().Count(step => step.IsOfFirstEpisode);
 
         var top = await anna.Island();
@@ -44,7 +45,9 @@ public class CampaignTests
 
             top = await anna.Island();
             Assert.Equal(Math.Max(0, gateway - played.Count), anna.With(account => account.Player.OpenGvgContents));
-            var (clear, from, to) = (top.ClearInfo, result.CheatedStoryLocation, result.NextStoryLocation);
+            var clear = top.ClearInfo;
+            var from = result.CheatedStoryLocation;
+            var to = result.NextStoryLocation;
             var voyage = TransitionCutScene.After(
                 new()
                 {
@@ -78,7 +81,7 @@ public class CampaignTests
         Assert.Equal(expected, Purse());
         Assert.Equal(
             SampleWorld
-                .Tables.All<Vantrel.Server.Place>()
+                .Tables.All<Vantrel.Server.Worlds.Place>()
                 .Count(place => place.Island.Id == top.IslandId && place.Search != null),
             top.SearchQuestPlaceListListCount
         );
@@ -162,7 +165,9 @@ public class CampaignTests
 
         anna.With(account => account.Player.Exp = account.Player.LevelRow.Exp - 1);
         var result = await anna.Win(NextBattle);
-        var (user, closer, grown) = (result.UserResultData, result.GetCardResultList(0), result.GetCardResultList(3));
+        var user = result.UserResultData;
+        var closer = result.GetCardResultList(0);
+        var grown = result.GetCardResultList(3);
         Assert.Equal([390, 570, 800], user.GrowthListList);
         Assert.Equal(
             (5, 569, 6, 38, 40),
@@ -178,8 +183,12 @@ public class CampaignTests
         Assert.Equal([0, 100, 200], closer.FriendshipGrowthListList);
 
         anna.With(account =>
-            (account.Player.Level, account.Player.Exp, account.Doll(1001).Level, account.Doll(1001).Exp) = (100, 0, 50, 0)
-        );
+        {
+            account.Player.Level = 100;
+            account.Player.Exp = 0;
+            account.Doll(1001).Level = 50;
+            account.Doll(1001).Exp = 0;
+        });
         result = await anna.Win(NextBattle);
         Assert.Equal((0, 0), (result.UserResultData.RewardExp, result.GetCardResultList(0).RewardExp));
     }
@@ -283,9 +292,11 @@ public class CampaignTests
                 .First()
         );
         var start = Alone(NextBattle);
-        (start.HelperUserId, start.DollId) = (otherId, otherDoll);
+        start.HelperUserId = otherId;
+        start.DollId = otherDoll;
         await anna.Refusal(Calls.GetInitializeData, start);
-        (start.HelperUserId, start.DollId) = (offered[^1].UserId, offered[^1].DollId);
+        start.HelperUserId = offered[^1].UserId;
+        start.DollId = offered[^1].DollId;
         var result = await anna.Call(Calls.GetFinalizeData, await anna.Fight(start));
         Assert.Equal((offered[^1].UserName, 4), (result.SupporterData.UserName, result.CardResultListListCount));
 

@@ -1,7 +1,7 @@
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 
 namespace Vantrel.Tests;
@@ -17,7 +17,10 @@ internal static class QuestSteps
     public static ServerAccount Strong(this ServerAccount account)
     {
         foreach (var doll in account.Get<Dolls>().All)
-            (doll.LimitBreaks, doll.Level) = (4, 80);
+        {
+            doll.LimitBreaks = 4;
+            doll.Level = 80;
+        }
         return account;
     }
 

@@ -2,8 +2,11 @@ using GameEngine.SharedData;
 using Menu;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using Vantrel.Startup;
 using Vantrel.Tests.Gui;
 using Vantrel.Tests.Server;
@@ -12,9 +15,9 @@ namespace Vantrel.Tests.Menu;
 
 public class QuestWalks
 {
-    private const int Battle = 101010301,
-        Tale = 101010302,
-        Boss = 101010401;
+    private const int Battle = 101010301;
+    private const int Tale = 101010302;
+    private const int Boss = 101010401;
 
     [Fact]
     public void AtTheWeekendAQuestsPanelTellsThatItCostsLess()

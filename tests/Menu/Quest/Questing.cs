@@ -1,14 +1,14 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
 /// <summary>Plays quests by their calls alone, as a game would that wins every battle.</summary>
 internal static class Questing
 {
-    private const int Dead = 1,
-        Alive = 0;
+    private const int Dead = 1;
+    private const int Alive = 0;
 
     public static Task<IslandTop> Island(this Visitor visitor, int islandId = -1) =>
         visitor.Call(Calls.GetIslandTop, new() { IslandId = islandId });

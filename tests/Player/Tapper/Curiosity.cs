@@ -22,7 +22,8 @@ internal sealed class Curiosity
 
     public float About(Target target)
     {
-        var (scene, key) = (Sight.Scene, KeyOf(target));
+        string scene = Sight.Scene;
+        string key = KeyOf(target);
         float novelty = MathF.Pow(1 + mTouched.GetValueOrDefault(key), -2);
         if (!mLeadsTo.TryGetValue((scene, key), out string? next))
             return novelty;

@@ -40,7 +40,8 @@ internal sealed partial class Tapper
 
     public Tapper(Player player, int seed, bool restarts = true)
     {
-        (mPlayer, mRandom) = (player, new Rng(seed));
+        mPlayer = player;
+        mRandom = new Rng(seed);
         mMoves =
         [
             (740, player.Tap),
@@ -144,7 +145,8 @@ internal sealed partial class Tapper
         var move = OneOf(mMoves, move => move.Weight);
         Curiosity.Chooses(target, isTapped: move == mMoves[0]);
         // The field is one thing, and every place in it means something else.
-        if (Anywhere() is var place && sight.IsFieldAt(target.Place) && sight.IsFieldAt(place))
+        var place = Anywhere();
+        if (sight.IsFieldAt(target.Place) && sight.IsFieldAt(place))
             target = target with { Place = place };
         move.Do(target);
     }
@@ -190,6 +192,12 @@ internal sealed partial class Tapper
     {
         float[] weights = [.. choices.Select(weight)];
         float lot = mRandom.Float(0, weights.Sum());
-        return choices.Where((_, index) => (lot -= weights[index]) <= 0).FirstOrDefault(choices[^1]);
+        for (int i = 0; i < weights.Length; i++)
+        {
+            lot -= weights[i];
+            if (lot <= 0)
+                return choices[i];
+        }
+        return choices[^1];
     }
 }

@@ -28,8 +28,8 @@ public sealed class MishapTests
     public void ACallThatFailsIsAskedAgain(string mishap)
     {
         using var player = Player.Start();
-        int answers = 0,
-            before = player.Calls.Count;
+        int answers = 0;
+        int before = player.Calls.Count;
         sMishaps[mishap].Break(player);
         Calls.GetProgress.Send(_ => answers++);
         player.Sees(Failed);

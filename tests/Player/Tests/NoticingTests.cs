@@ -87,7 +87,11 @@ public sealed class NoticingTests
     public void AGuideThatPointsAtALockedButtonEndsTheWalk(string symbol, float y)
     {
         using var player = Player.Start();
-        player.ComesBackTo(account => (account.Player.GvgTutorialProgress, account.Player.OpenGvgContents) = (0, 3));
+        player.ComesBackTo(account =>
+        {
+            account.Player.GvgTutorialProgress = 0;
+            account.Player.OpenGvgContents = 3;
+        });
         player.IsAtHome();
         player.Finds<global::Menu.MainTop>().AddChild(new FrameImage($"base.swf:{symbol}") { Position = new(440, y) });
         Assert.Contains($"{symbol} points at", Assert.Throws<WalkFailure>(() => player.Idles(2)).Fault);

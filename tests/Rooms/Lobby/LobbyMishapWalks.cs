@@ -1,8 +1,8 @@
 using Vantrel.Lobby;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
+using Vantrel.Server.Social;
 using Vantrel.Tests.Menu;
 using static Vantrel.Tests.Rooms.LobbySteps;
 using WheelState = Vantrel.Lobby.LobbyMoneyWheelManager.StateType;
@@ -11,8 +11,8 @@ namespace Vantrel.Tests.Rooms;
 
 public class LobbyMishapWalks
 {
-    private const string Error = "エラーが発生しました。",
-        LineLost = "通信接続が切れたため";
+    private const string Error = "エラーが発生しました。";
+    private const string LineLost = "通信接続が切れたため";
 
     [Fact]
     public void WhateverIsLostWithTheSocket_TheWheelAsksAgainAndTakesOneTicket()

@@ -9,15 +9,15 @@ namespace Vantrel.Tests.Rooms;
 /// <summary>What the walks through the park have in common.</summary>
 internal static class LobbySteps
 {
-    public const string Wheel = "roulette_hover",
-        Station = "floater_01";
-    public const string RoomsButton = "mcBtnMove00",
-        CallButton = "mcBtnCall",
-        Bell = "mcIconCallAnime00",
-        LeaveButton = "mcBtnHome";
-    public const string PlayWheel = "ホイールをプレイ！",
-        PlayStation = "回収所をプレイ！",
-        Reward = "mc06_Popup";
+    public const string Wheel = "roulette_hover";
+    public const string Station = "floater_01";
+    public const string RoomsButton = "mcBtnMove00";
+    public const string CallButton = "mcBtnCall";
+    public const string Bell = "mcIconCallAnime00";
+    public const string LeaveButton = "mcBtnHome";
+    public const string PlayWheel = "ホイールをプレイ！";
+    public const string PlayStation = "回収所をプレイ！";
+    public const string Reward = "mc06_Popup";
 
     /// <summary>The lobby of whoever has taken the last step.</summary>
     public static LobbyService ParkVisit => ServiceLocator.Require<LobbyService>();

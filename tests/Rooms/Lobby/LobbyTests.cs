@@ -1,16 +1,18 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.NetworkOpCode;
 
 namespace Vantrel.Tests.Server;
 
 public class LobbyTests
 {
-    private const int Square = 1,
-        Middling = 11,
-        Empty = 14,
-        Full = 21;
+    private const int Square = 1;
+    private const int Middling = 11;
+    private const int Empty = 14;
+    private const int Full = 21;
 
     [Fact]
     public async Task TheSquareTakesTwelvePlayers_ForWhomStaffAndResidentsMakeWay()
@@ -105,11 +107,9 @@ public class LobbyTests
     public async Task ARoundTakesAndGivesAtItsEnd_AlsoForWhoHasLeft_AndIsIdleOnlyAfterTheResult()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben, poor) = (
-            await Guest.Enters(server, Empty),
-            await Guest.Enters(server, Empty),
-            await Guest.Enters(server, Empty)
-        );
+        var anna = await Guest.Enters(server, Empty);
+        var ben = await Guest.Enters(server, Empty);
+        var poor = await Guest.Enters(server, Empty);
         poor.Visitor.With(account => account.Holds("wheelTicket*0"));
         Assert.Equal(0, poor.Joins().IsSuccess);
         anna.Joins();
@@ -127,12 +127,11 @@ public class LobbyTests
         Assert.Equal(0, poor.Socket.Next(Ops.DownlinkReceive_Lobby_MoneyWheelJoin).Join);
         Assert.DoesNotContain(anna.Socket.All(Ops.DownlinkReceive_Lobby_MoneyWheelJoin), push => push.Join == 0);
         // The answer to her first request may have been lost.
-        Assert.Equal((1, 0f), anna.Joins() is var again ? (again.IsSuccess, again.StartTime) : default);
+        var again = anna.Joins();
+        Assert.Equal((1, 0f), (again.IsSuccess, again.StartTime));
         var result = anna.Result();
-        Assert.Equal(
-            (0, 15f),
-            anna.Socket.Next(Ops.DownlinkReceive_Lobby_MoneyWheelJoin) is var idle ? (idle.Join, idle.StartTime) : default
-        );
+        var idle = anna.Socket.Next(Ops.DownlinkReceive_Lobby_MoneyWheelJoin);
+        Assert.Equal((0, 15f), (idle.Join, idle.StartTime));
         Assert.Equal(1, result.ProbabilityType);
         Assert.Equal([anna.Id, ben.Id], result.AvatarLotteryResultListList.Select(one => one.AvatarId));
         Assert.Equal(result.GetItemName, anna.Result().GetItemName);
@@ -193,8 +192,11 @@ public class LobbyTests
         await anna.Enters();
         expected[Item.WheelTicket] -= spins;
         expected[Item.VipKey] -= rooms;
-        if (spins > 0 && SampleWorld.Tables.Get<WheelFace>(1).Prizes[anna.Result().AwardType] is var prize)
+        if (spins > 0)
+        {
+            var prize = SampleWorld.Tables.Get<WheelFace>(1).Prizes[anna.Result().AwardType];
             expected[prize with { Count = 1 }] += prize.Count;
+        }
         Assert.Equal(expected, anna.Purse());
         Assert.Equal((0, 0, rooms > 0), (anna.Fetches().IsSuccess, anna.Login.IsGetMoneyWheelTicket, anna.Holds(0)));
 
@@ -330,7 +332,8 @@ public class LobbyTests
     /// <summary>Two players in the square, who follow each other and nobody else.</summary>
     private static async Task<(Guest, Guest)> Friends(TestServer server)
     {
-        var (anna, ben) = (await Guest.Enters(server), await Guest.Enters(server));
+        var anna = await Guest.Enters(server);
+        var ben = await Guest.Enters(server);
         server.With(account => account.Realm.Get<Follows>().All.Clear());
         Assert.Equal((1, 1), (anna.Follows(ben.Id), ben.Follows(anna.Id)));
         return (anna, ben);

@@ -3,8 +3,10 @@ using Vantrel.Cutscene;
 using Vantrel.Lobby;
 using Vantrel.Records;
 using Vantrel.Rooms;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Rooms;
+using Vantrel.Server.Social;
 using Vantrel.Tests.Menu;
 using Vantrel.Tests.Server;
 using static Vantrel.Tests.Rooms.LobbySteps;
@@ -290,7 +292,8 @@ public class LobbyWalks
     {
         using var player = Player.Start("veteran");
         player.EntersPark();
-        var (chat, heard) = (new LobbyChatlogManager(), new List<Chatlog>());
+        var chat = new LobbyChatlogManager();
+        var heard = new List<Chatlog>();
         ServiceLocator.RegisterService(chat);
         chat.RegisterOnLogAddedCallback(heard.AddRange);
 

@@ -37,7 +37,8 @@ public sealed class ClipTouchTests
         foreach (var happening in new[] { ClipEvent.Down, ClipEvent.Move, ClipEvent.Up, ClipEvent.Click })
             clip.Child("mcRow")!.AddListener(happening, _ => log.Add(happening.ToString()));
         var row = (MovieClip)clip.Child("mcRow")!;
-        row.MouseEnabled = ((MovieClip)row.Child("mcBtn")!).MouseEnabled = true;
+        row.MouseEnabled = true;
+        ((MovieClip)row.Child("mcBtn")!).MouseEnabled = true;
         game.Touch(50, 140, new Vector2(200, 140));
         Assert.Equal(["Down", "Move", "Up"], log);
     }
@@ -48,8 +49,8 @@ public sealed class ClipTouchTests
         using var game = new ClipGame(Screen);
         var log = "";
         Listen(game.Show("clip"), ClipEvent.Click, thing => log += thing.Name + " ");
-        Vector2 button = new(50, App.Screen.Height - 140),
-            far = new(600, 100);
+        Vector2 button = new(50, App.Screen.Height - 140);
+        Vector2 far = new(600, 100);
         App.Input.Press(button);
         App.Input.Move(far);
         game.Step(3);
@@ -65,7 +66,9 @@ public sealed class ClipTouchTests
         using var game = new ClipGame(Screen);
         var clip = game.Show("clip");
         var row = (MovieClip)clip.Child("mcRow")!;
-        (clip.MouseEnabled, row.MouseEnabled, ((MovieClip)row.Child("mcBtn")!).MouseEnabled) = (false, true, true);
+        clip.MouseEnabled = false;
+        row.MouseEnabled = true;
+        ((MovieClip)row.Child("mcBtn")!).MouseEnabled = true;
         row.ClipRect = new Area(0, 0, 60, 100);
         Assert.Equal("mcBtn", game.Stage.ObjectAt(new Vector2(50, 140))?.Name);
         Assert.Null(game.Stage.ObjectAt(new Vector2(70, 140)));

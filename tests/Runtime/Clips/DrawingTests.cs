@@ -41,7 +41,8 @@ public sealed class DrawingTests
         var ground = game.Show("ground");
         CoversTheScreen();
         Assert.InRange(Texture().Width * Texture().Height, 1, 1000 * 1400);
-        (ground.X, ground.Y) = (-500, 400);
+        ground.X = -500;
+        ground.Y = 400;
         Assert.NotEmpty(game.Stage.DrawPicture().Batches);
         App.Clips.Atlas.Finish(waits: true);
         CoversTheScreen();
@@ -51,7 +52,8 @@ public sealed class DrawingTests
         void CoversTheScreen()
         {
             var corners = game.Stage.DrawPicture().Vertices.ToArray().Select(corner => corner.Position).ToList();
-            var (least, most) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+            var least = corners.Aggregate(Vector2.Min);
+            var most = corners.Aggregate(Vector2.Max);
             var covered = new Area(least.X, least.Y, most.X - least.X, most.Y - least.Y);
             Assert.True(covered.Covers(new Area(0, 0, App.Screen.Width, App.Screen.Height)), $"{covered}");
         }

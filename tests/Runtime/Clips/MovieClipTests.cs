@@ -28,7 +28,8 @@ public sealed class MovieClipTests
         using var game = new ClipGame("sym clip frames=10\n");
         var clip = game.Show("clip");
         clip.AddFrameScript(4, at => at.Stop());
-        (clip.PlaySpeed, clip.Loop) = (6, true);
+        clip.PlaySpeed = 6;
+        clip.Loop = true;
         clip.Play();
         game.Step(3);
         Assert.Equal(4, clip.CurrentFrame);
@@ -55,7 +56,8 @@ public sealed class MovieClipTests
         game.Step(2);
         clip.Visible = false;
         game.Step(2);
-        (clip.Visible, clip.Alpha) = (true, 0);
+        clip.Visible = true;
+        clip.Alpha = 0;
         game.Step(2);
         Assert.Equal(3, inner.CurrentFrame);
         clip.Alpha = 0.01f;
@@ -94,7 +96,8 @@ public sealed class MovieClipTests
             """
         );
         var clip = game.Show("clip");
-        var (moved, gone) = (clip.Child("mcMoved")!, clip.Child("mcGone")!);
+        var moved = clip.Child("mcMoved")!;
+        var gone = clip.Child("mcGone")!;
         moved.X = 7;
         clip.RemoveChild(gone);
         clip.CurrentFrame = 2;
@@ -125,10 +128,10 @@ public sealed class MovieClipTests
     public void AnObjectHasOneParentAndKeepsItsPlaceWhenItIsAddedAgain()
     {
         using var game = new ClipGame("");
-        MovieClip a = new(),
-            b = new();
-        MovieClip first = new() { Name = "first" },
-            second = new() { Name = "second" };
+        MovieClip a = new();
+        MovieClip b = new();
+        MovieClip first = new() { Name = "first" };
+        MovieClip second = new() { Name = "second" };
         a.AddChild(first);
         a.AddChild(second);
         a.AddChild(first);

@@ -81,9 +81,10 @@ public sealed class TextTests
     {
         using var game = new TestGame();
         var style = new TextStyle { Size = 20 };
-        TextField first = new(style, 100, 30) { Text = "a" },
-            second = new(style, 100, 30);
-        (style.Font.Color, style.Font.LetterSpacing) = (Colour.Black, 5);
+        TextField first = new(style, 100, 30) { Text = "a" };
+        TextField second = new(style, 100, 30);
+        style.Font.Color = Colour.Black;
+        style.Font.LetterSpacing = 5;
         second.Text = "人形";
         second.AddCharColor(1, 1, Colour.White);
         Assert.Equal((Colour.White, Colour.Black, Colour.White), (first.ColourAt(0), second.ColourAt(0), second.ColourAt(1)));

@@ -7,12 +7,12 @@ namespace Vantrel.Tests;
 /// <summary>An input method on a bus of its own. It composes small letters into capitals, and Enter writes them.</summary>
 internal sealed class CapitalsMethod : IDisposable
 {
-    private const string Service = "org.freedesktop.portal.IBus",
-        Root = "/org/freedesktop/IBus",
-        Context = "org.freedesktop.IBus.InputContext";
+    private const string Service = "org.freedesktop.portal.IBus";
+    private const string Root = "/org/freedesktop/IBus";
+    private const string Context = "org.freedesktop.IBus.InputContext";
 
-    private const int Enter = 0xff0d,
-        IsUp = 1 << 30;
+    private const int Enter = 0xff0d;
+    private const int IsUp = 1 << 30;
 
     private readonly string? mAddressBefore = Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS");
     private readonly Process mDaemon;

@@ -77,7 +77,8 @@ public sealed class FigurePictureTests : IDisposable
     {
         var plain = App.Content.Template("Characters/Doll/Dol_1060_conv")!.Clone();
         Resources.DestroyGameObject(DollFactory.CreateDollUnion(Resources, 1060));
-        var (first, second) = (DollFactory.CreateDollUnion(Resources, 1060)!, DollFactory.CreateDollUnion(Resources, 1060)!);
+        var first = DollFactory.CreateDollUnion(Resources, 1060)!;
+        var second = DollFactory.CreateDollUnion(Resources, 1060)!;
         second.SetActive(false);
         Assert.Single(first.GetInChildren<SkinnedMeshRenderer>()!.SharedMesh!.Parts);
         AssertAlike(plain, first, 3);

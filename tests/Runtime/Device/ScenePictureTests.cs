@@ -52,7 +52,9 @@ public sealed class ScenePictureTests : IDisposable
     public void ACameraSeesNearThingsBeforeFarOnesAndTheRightOnTheRight()
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.IsOrthographic, camera.OrthographicSize, camera.Background) = (true, 1, Colour.Black);
+        camera.IsOrthographic = true;
+        camera.OrthographicSize = 1;
+        camera.Background = Colour.Black;
         camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
         Show("far", new Vector3(0, 0, 9), 0x0000FFFF, new Vector3(0.9f, 0.9f, 0.1f));
         Show("near, up and right", new Vector3(0.5f, 0.5f, 5), 0xFF0000FF, new Vector3(0.4f, 0.4f, 0.1f));
@@ -105,7 +107,8 @@ public sealed class ScenePictureTests : IDisposable
     public void APaintedPictureOutlastsTheDevicesCopyWithoutBeingPaintedAgain()
     {
         int paintings = 0;
-        var (picture, target) = (new Texture(2, 2), new Texture(Size, Size, isRenderTarget: true));
+        var picture = new Texture(2, 2);
+        var target = new Texture(Size, Size, isRenderTarget: true);
         picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)), canRepeat: true);
         for (int round = 0; round < 2; round++)
         {
@@ -123,7 +126,8 @@ public sealed class ScenePictureTests : IDisposable
     {
         var graphics = new WindowGraphics { Plenty = 0 };
         int paintings = 0;
-        var (picture, target) = (new Texture(2, 2), new Texture(Size, Size, isRenderTarget: true));
+        var picture = new Texture(2, 2);
+        var target = new Texture(Size, Size, isRenderTarget: true);
         picture.PaintAside(pixels => pixels.AsSpan().Fill((byte)(0x40 + paintings++)), canRepeat: true);
         graphics.Paint(picture, target, new Material());
         for (int frame = 0; frame < 3; frame++)
@@ -144,7 +148,8 @@ public sealed class ScenePictureTests : IDisposable
     public void WhatOnlyTheDeviceHasOutlastsAWantOfMemory()
     {
         var graphics = new WindowGraphics { Plenty = 0 };
-        var (avatar, page) = (Plain(0x402010FF), new Texture(2, 2) { IsOnlyShown = true });
+        var avatar = Plain(0x402010FF);
+        var page = new Texture(2, 2) { IsOnlyShown = true };
         avatar.IsOnlyShown = true;
         page.Add(new TexturePatch(0, 0, 2, 2, Plain(0x102030FF).Pixels));
         graphics.Prepare(avatar);
@@ -172,7 +177,8 @@ public sealed class ScenePictureTests : IDisposable
     public void EveryShaderCompilesAndDrawsSomething()
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.ClearMode, camera.Background) = (ClearMode.Skybox, Colour.Black);
+        camera.ClearMode = ClearMode.Skybox;
+        camera.Background = Colour.Black;
         new SceneObject("air").Add<Surroundings>().Sky = Plain(0x102030FF);
         camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
         var thing = Show("thing", new Vector3(0, 0, 4), 0xC08040FF, Vector3.One);

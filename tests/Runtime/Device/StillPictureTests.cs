@@ -21,11 +21,9 @@ public sealed class StillPictureTests
         camera.Transform.Position = new Vector3(0, 6, -8);
         camera.Transform.LookAt(Vector3.Zero);
         var air = new SceneObject("air").Add<Surroundings>();
-        var (ground, rock, figure) = (
-            Show("Field", new(0, -0.1f, 0), new(2.5f, 0.1f, 4)),
-            Show("Field", new(1, 0, -1), new(0.5f)),
-            Show("Toon", new(0, 1, 0), new(0.4f))
-        );
+        var ground = Show("Field", new(0, -0.1f, 0), new(2.5f, 0.1f, 4));
+        var rock = Show("Field", new(1, 0, -1), new(0.5f));
+        var figure = Show("Toon", new(0, 1, 0), new(0.4f));
         figure.CastsShadow = true;
         var grass = new Texture(1, 1);
         ground.Material!.MainTexture = grass;
@@ -47,8 +45,8 @@ public sealed class StillPictureTests
             byte[] before = Picture(graphics, camera, game);
             change();
             byte[] after = Picture(graphics, camera, game);
-            int changed = Differences(before, after),
-                wrong = Differences(after, Picture(new WindowGraphics(Smoothing.None), camera, game));
+            int changed = Differences(before, after);
+            int wrong = Differences(after, Picture(new WindowGraphics(Smoothing.None), camera, game));
             Assert.True(
                 changed > 1000 && wrong < StrayBytes,
                 $"Change {Array.IndexOf(changes, change)}: {changed} bytes changed, {wrong} are wrong."

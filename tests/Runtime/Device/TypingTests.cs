@@ -139,9 +139,9 @@ public sealed class TypingTests
     /// <summary>Gives the display's media keys to some characters for a while, as it has none for Japanese.</summary>
     private sealed class LentKeys : IDisposable
     {
-        private const int First = 150,
-            Count = 50,
-            Unicode = 0x1000000;
+        private const int First = 150;
+        private const int Count = 50;
+        private const int Unicode = 0x1000000;
 
         private readonly nint mDisplay = XOpenDisplay(0);
         private readonly nint[] mBefore;
@@ -149,7 +149,8 @@ public sealed class TypingTests
         public LentKeys(string characters)
         {
             nint known = XGetKeyboardMapping(mDisplay, First, Count, out int perKey);
-            Marshal.Copy(known, mBefore = new nint[Count * perKey], 0, mBefore.Length);
+            mBefore = new nint[Count * perKey];
+            Marshal.Copy(known, mBefore, 0, mBefore.Length);
             nint[] symbols = [.. characters.Distinct().Select(character => (nint)(Unicode + character))];
             _ = XChangeKeyboardMapping(mDisplay, First, 1, symbols, symbols.Length);
             _ = XSync(mDisplay, 0);

@@ -60,8 +60,8 @@ public sealed class WindowTests
 
         // The rows of a texture run from the bottom up, so its upper half is green.
         var texture = new Texture(2, 2) { IsSmooth = false };
-        byte[] white = [255, 255, 255, 255],
-            green = [0, 255, 0, 255];
+        byte[] white = [255, 255, 255, 255];
+        byte[] green = [0, 255, 0, 255];
         white.Concat(white).Concat(green).Concat(green).ToArray().CopyTo(texture.Pixels, 0);
         var picture = new Bitmap(texture, new Area(0, 0, 2, 2), 32, 32)
         {

@@ -1,7 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.DollActiveSkillStatus;
 
 namespace Vantrel.Tests.Server;
@@ -116,7 +116,9 @@ public class GrowthTests
         var profile = Sent<ProfileDollData>(DollRecords.Profile(sWorld, doll));
         var helper = Sent<SupporterData>(DollRecords.Supporter(sWorld, fighter));
         var battle = Sent<StaticBattleCharacter_Doll_QuestData>(BattleDoll.InQuest(sWorld, fighter, 0));
-        var (body, master, values) = (battle.StaticDamageableComponentData, battle._MasterData, fighter.Status);
+        var body = battle.StaticDamageableComponentData;
+        var master = battle._MasterData;
+        var values = fighter.Status;
 
         AllAre(
             41,

@@ -3,6 +3,9 @@ using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;
@@ -79,7 +82,8 @@ public class ResidentTests
         );
         Run(realm =>
         {
-            var (oldest, newest) = (realm.Accounts[0], realm.Accounts[^1]);
+            var oldest = realm.Accounts[0];
+            var newest = realm.Accounts[^1];
             Assert.Equal(realm.World.All<Resident>().Count, realm.Accounts.Count);
             Assert.Equal(("改名", "新顔"), (oldest.Player.Name, newest.Player.Name));
             Assert.Null(realm.Accounts[1].Club);
@@ -118,7 +122,8 @@ public class ResidentTests
                 expected,
                 battle.Dolls.Select(doll =>
                 {
-                    var (body, skills) = (doll.GetComponent<DamageableComponent>(), doll.GetComponent<SkillComponent>());
+                    var body = doll.GetComponent<DamageableComponent>();
+                    var skills = doll.GetComponent<SkillComponent>();
                     var names = Enumerable.Range(0, skills.GetSkillCount()).Select(index => skills.GetSkill(index)!.Name);
                     return (
                         doll.Name,
@@ -134,7 +139,8 @@ public class ResidentTests
 
     private static IEnumerable<(string Name, int Hp, int Atk, int Def, string Skills)> AsTeamEditShowsIt(ServerAccount account)
     {
-        var (world, team) = (account.World, account.Get<Teams>()[1]);
+        var world = account.World;
+        var team = account.Get<Teams>()[1];
         var clothes = team
             .Clothes.Where(number => number > 0)
             .Select(number => AvatarRecords.Edit(world, account.Get<Wardrobe>()[number]));

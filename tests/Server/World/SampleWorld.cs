@@ -1,4 +1,4 @@
-using Vantrel.Server;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 

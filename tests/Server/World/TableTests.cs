@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using System.Globalization;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -29,7 +29,8 @@ public sealed class TableTests : IDisposable
         var world = Load();
 
         Assert.Equal([7, 3], world.All<Prize>().Select(prize => (int)prize.Id));
-        var (first, stall) = (world.Get<Prize>(7), world.Get<Stall>("tea"));
+        var first = world.Get<Prize>(7);
+        var stall = world.Get<Stall>("tea");
         Assert.Equal("お茶\nあります", first.Stall.Sign);
         Assert.Equal([Item.Gems(5), Item.Gems(1)], first.Gives);
         Assert.Equal([new(stall, 0.25f), new(stall, 1)], first.Odds!);
@@ -107,7 +108,8 @@ public sealed class TableTests : IDisposable
     {
         static DateTime At(string? time) =>
             time == null ? DateTime.MinValue : DateTime.ParseExact("2027/" + time, "yyyy/M/d H:mm", CultureInfo.InvariantCulture);
-        var (period, firstDay) = (Period.Parse(text), At("1/6 0:00"));
+        var period = Period.Parse(text);
+        var firstDay = At("1/6 0:00");
 
         Assert.Equal((At(start), At(end)), period.Run(At(now), firstDay));
         Assert.Equal(At(start) <= At(now) && At(now) < At(end), period.Includes(At(now), firstDay));

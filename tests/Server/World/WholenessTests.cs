@@ -1,6 +1,7 @@
 using Vantrel.Assets;
 using Vantrel.Media;
-using Vantrel.Server;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Tests.Server;

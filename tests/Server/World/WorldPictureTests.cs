@@ -1,6 +1,7 @@
 using Vantrel.Assets;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 

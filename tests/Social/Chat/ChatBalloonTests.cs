@@ -33,7 +33,8 @@ public class ChatBalloonTests
         balloon.Open("こんにちは", Vector3.Zero);
         player.Idles(5.1f);
 
-        var (frame, text) = (Place("mc14Parts00_Img00"), Place("txtMessage"));
+        var frame = Place("mc14Parts00_Img00");
+        var text = Place("txtMessage");
         Assert.True(frame.Contains(new Vector2(text.X, text.Y)) && frame.Contains(new Vector2(text.Right, text.Bottom)));
         Assert.InRange(frame.Width - text.Width, 10, 60);
         Assert.Equal((ChatBalloonWidget.StateType.Wait, 1f, 0), (balloon.State, balloon.Color.A, fades));
@@ -55,7 +56,8 @@ public class ChatBalloonTests
         balloon.Open("こんにちは", Camera.Main!.Transform.Point(new(side, 9, 10)));
 
         var free = Sight.Screen with { Y = 108 };
-        var (place, covered) = (balloon.Position, balloon.BoundsRect);
+        var place = balloon.Position;
+        var covered = balloon.BoundsRect;
         Assert.True(free.Covers(covered with { X = place.X + covered.X, Y = place.Y + covered.Y }));
     }
 }

@@ -1,6 +1,6 @@
 using Vantrel.Chat;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Social;
 using Vantrel.Tests.Net;
 
 namespace Vantrel.Tests.Social;

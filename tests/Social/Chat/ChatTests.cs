@@ -1,6 +1,7 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 

@@ -1,6 +1,7 @@
 using Vantrel.Chat;
 using Vantrel.Records;
-using Vantrel.Server;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 
 namespace Vantrel.Tests.Social;
 
@@ -76,10 +77,8 @@ public class ChatWalks
         using var player = Player.Start("veteran");
         player.Server.With(account =>
         {
-            var (log, other) = (
-                ChatLog.Of(account, EChatType.Club)!,
-                account.Realm.FindAccount(account.Club!.Members[0].UserId)!
-            );
+            var log = ChatLog.Of(account, EChatType.Club)!;
+            var other = account.Realm.FindAccount(account.Club!.Members[0].UserId)!;
             log.Tell(account.Realm, "乾杯しました！\nコスモポイントを10獲得しました。", EChatSystemCategory.Lobby_Cheers);
             log.Say(other, ChatContent.Stamp(new StampId(6, 0)));
             log.Say(account, ChatContent.Stamp(new StampId(1, 2)));
@@ -98,7 +97,9 @@ public class ChatWalks
 
         player.Tap("mcTabBtn0");
         player.Tap("mcOpenBtn");
-        GameSettingValue.ChatDisplay_Stamp = GameSettingValue.ChatDisplay_SpeakerName = GameSettingValue.ChatOn_TimeStamp = false;
+        GameSettingValue.ChatOn_TimeStamp = false;
+        GameSettingValue.ChatDisplay_SpeakerName = false;
+        GameSettingValue.ChatDisplay_Stamp = false;
         player.Tap("mcChatIcon00");
         player.Sees("mcCommentMember", "スタンプ");
         player.Sees("mcCommentPlayer", "ありがとう");
@@ -125,7 +126,7 @@ public class ChatWalks
         Assert.DoesNotContain(player.Calls, call => call.EndsWith("getChatLogMessageList"));
 
         player.Server.With(account =>
-            account.Realm.Find<Vantrel.Server.Accounts.Club>(6)!.Members.Add(new() { UserId = account.UserId })
+            account.Realm.Find<Vantrel.Server.Menu.Club>(6)!.Members.Add(new() { UserId = account.UserId })
         );
         global::Menu.Bars.Refresh();
         player.Sees("mcCommentMember");

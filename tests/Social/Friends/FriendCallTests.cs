@@ -1,6 +1,6 @@
 using Vantrel.Records;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 
@@ -57,7 +57,8 @@ public class FriendCallTests
     public async Task TwoWhoFollowAndYellAtOnceGetTheirPointsOnceADay()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         int Points(Visitor one) => one.With(account => account.Count(Item.CosmoPoints(1)));
         async Task<List<FriendInfo>> YellsOf(Visitor one, Visitor from) =>
             [.. (await one.Call(Calls.GetFriendList)).listFriendsList.Where(yell => yell.UserId == from.UserId)];
@@ -144,7 +145,8 @@ public class FriendCallTests
     public async Task OthersFindAPlayerByHisCodeAndSeeWhatHeHasSet()
     {
         await using var server = new TestServer("ready");
-        var (anna, ben) = (await server.Join(), await server.Join());
+        var anna = await server.Join();
+        var ben = await server.Join();
         foreach (string name in new[] { "ヒューゴ", "アンナ", "アンナ" })
             await anna.Call(Calls.UpdateUserName, new() { Name = name });
         await anna.Refusal(Calls.UpdateUserName, new Uplink_UpdateUserNameGenerator { Name = "ハンナ" });

@@ -1,6 +1,7 @@
 using Menu;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 using Vantrel.Social;
 using Vantrel.Tests.Menu;
 
@@ -8,11 +9,11 @@ namespace Vantrel.Tests.Social;
 
 public class FriendWalks
 {
-    private const string Follows = "mcScoutTab01",
-        Followers = "mcScoutTab02",
-        Search = "mcScoutTab03";
-    private const string Follow = "mcApplicationBtn",
-        Close = "mcPopupEtcWin/mcRedBtn";
+    private const string Follows = "mcScoutTab01";
+    private const string Followers = "mcScoutTab02";
+    private const string Search = "mcScoutTab03";
+    private const string Follow = "mcApplicationBtn";
+    private const string Close = "mcPopupEtcWin/mcRedBtn";
 
     [Fact]
     public void YellsAreReadAndAnsweredOnce()

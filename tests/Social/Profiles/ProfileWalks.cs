@@ -2,6 +2,7 @@ using GameEngine.SharedData;
 using Menu;
 using Vantrel.Gui;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 using Vantrel.Social;
 using Vantrel.Tests.Menu;
 

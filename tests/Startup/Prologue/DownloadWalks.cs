@@ -8,11 +8,11 @@ namespace Vantrel.Tests.Startup;
 /// <summary>Downloads that are slow, or that something befalls.</summary>
 public sealed class DownloadWalks
 {
-    private const string Trouble = "通信に失敗しました",
-        Sound = "Music/021.awb",
-        Bundle = "characters/doll/dol_1050.assetbundle";
-    private const string Sounds = AssetBundleDownloader.DL_LIST_MAIN_CRI,
-        Bundles = AssetBundleDownloader.DL_LIST_MAIN_AB;
+    private const string Trouble = "通信に失敗しました";
+    private const string Sound = "Music/021.awb";
+    private const string Bundle = "characters/doll/dol_1050.assetbundle";
+    private const string Sounds = AssetBundleDownloader.DL_LIST_MAIN_CRI;
+    private const string Bundles = AssetBundleDownloader.DL_LIST_MAIN_AB;
 
     [Theory]
     [InlineData(Bundles, "<html>")]

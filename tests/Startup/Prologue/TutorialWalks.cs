@@ -15,8 +15,8 @@ namespace Vantrel.Tests.Startup;
 /// <summary>A new player's whole way, from the terms to the open home screen.</summary>
 public sealed class TutorialWalks
 {
-    private const int End = 1210,
-        FirstQuest = 101010102;
+    private const int End = 1210;
+    private const int FirstQuest = 101010102;
 
     private static bool IsInBattle => QuestBattleManager.Instance is { IsInitialized: true } && !Sight.IsLoading;
 
@@ -116,7 +116,8 @@ public sealed class TutorialWalks
     public void TheFirstDownloadHoldsAllThatThePrologueUses()
     {
         using var player = Player.Start("new");
-        var (newcomer, downloader) = (new Newcomer(player), AssetBundleDownloader.Instance!);
+        var newcomer = new Newcomer(player);
+        var downloader = AssetBundleDownloader.Instance!;
         newcomer.PlaysUntil(() => player.Fetched.Any(file => !file.IsAwaited) && !downloader.IsRunning);
         Assert.NotEqual(0, player.MissingBytes());
         player.Fetched.Clear();
@@ -139,7 +140,8 @@ public sealed class TutorialWalks
     public void NoTapEndsALessonBeforeItsTime(int step, int seed)
     {
         using var player = Player.Start("new", seed);
-        var (newcomer, tapper) = (new Newcomer(player), new Tapper(player, seed));
+        var newcomer = new Newcomer(player);
+        var tapper = new Tapper(player, seed);
         RestartAt(player, step);
         player.Provokes(Line.Broken);
         player.Watch.Looked += _ =>
@@ -251,7 +253,11 @@ public sealed class TutorialWalks
 
     private static void RestartAt(Player player, int step)
     {
-        player.Server.With(account => (account.Player.Progress, account.Player.HasAgreed) = (step, true));
+        player.Server.With(account =>
+        {
+            account.Player.Progress = step;
+            account.Player.HasAgreed = true;
+        });
         player.KillAndRestart(goesIn: false);
     }
 
@@ -261,7 +267,7 @@ public sealed class TutorialWalks
         player.Server.With(account =>
         {
             var team = Lineup.Of(account, 1);
-            Assert.Equal(account.World.All<Vantrel.Server.MainQuest>().Take(5), account.Get<Voyage>().Cleared);
+            Assert.Equal(account.World.All<Vantrel.Server.Worlds.MainQuest>().Take(5), account.Get<Voyage>().Cleared);
             Assert.Equal(4, team.Count);
             Assert.Single(team.SelectMany(fighter => fighter.Films));
             Assert.InRange(account.Get<Dolls>().All.Count + account.Get<Films>().All.Count, 6, 12);

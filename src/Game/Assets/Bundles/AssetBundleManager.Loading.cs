@@ -65,7 +65,10 @@ public partial class AssetBundleManager
             if (mAssetBundleManifest.Find(name) is not { } info)
                 continue;
             if (!mAssetBundleRefList.TryGetValue(info.Hash, out var bundle))
-                mAssetBundleRefList[info.Hash] = bundle = new AssetBundleRef(name);
+            {
+                bundle = new AssetBundleRef(name);
+                mAssetBundleRefList[info.Hash] = bundle;
+            }
             bundle.RefCount++;
             bundle.Fetch($"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
             held.Add(bundle);

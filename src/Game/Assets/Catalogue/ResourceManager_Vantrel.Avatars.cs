@@ -62,7 +62,8 @@ public static partial class ResourceManager_Vantrel
         bool isHidePlayerToMainCamera
     )
     {
-        var (width, height) = (WholeFigureThumbnail.Width, WholeFigureThumbnail.Height);
+        int width = WholeFigureThumbnail.Width;
+        int height = WholeFigureThumbnail.Height;
         var texture = manager.Adopt(
             new Texture(width, height)
             {

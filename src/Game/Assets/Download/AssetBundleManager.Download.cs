@@ -25,7 +25,10 @@ public partial class AssetBundleManager
         if (read == null)
             onAllDownloadedCallback(ErrorCode.CommError);
         else
-            yield return (Downloads = read).Download(workerMax, onDownloadingCallback, onAllDownloadedCallback);
+        {
+            Downloads = read;
+            yield return read.Download(workerMax, onDownloadingCallback, onAllDownloadedCallback);
+        }
     }
 
     public void StopDownloadWorkers() => Downloads.Stop();

@@ -36,7 +36,10 @@ public class CriAssetDownloader : Component
         if (read == null)
             allDownloadedCallback(ErrorCode.CommError);
         else
-            yield return (Downloads = read).Download(workerMax: 1, downloadingCallback, allDownloadedCallback);
+        {
+            Downloads = read;
+            yield return read.Download(workerMax: 1, downloadingCallback, allDownloadedCallback);
+        }
     }
 
     protected override void Wake() => sInstance.Value ??= this;

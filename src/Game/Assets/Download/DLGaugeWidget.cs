@@ -22,7 +22,8 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
             Gauge.IsVisible = true;
             Finish.IsVisible = false;
             Gauge.PlayAll();
-            mLastValue1 = mLastValue2 = -1;
+            mLastValue1 = -1;
+            mLastValue2 = -1;
         }
         Write(Text0, value1, ref mLastValue1);
         Write(Text1, value2, ref mLastValue2);
@@ -46,8 +47,10 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
         Finish = Bind<AnimationWidget>("mcDL0001");
         Finish.OnAnimationFinishedCallback += _ => Finish.IsVisible = false;
         MouseChildrenEnabled = false;
-        Text0.Text = Text1.Text = "1234567890."; // the letters that will be needed
-        Gauge.IsVisible = Finish.IsVisible = false;
+        Text0.Text = "1234567890.";
+        Text1.Text = "1234567890."; // the letters that will be needed
+        Gauge.IsVisible = false;
+        Finish.IsVisible = false;
     }
 
     private static void Write(TextField text, int value, ref int last)

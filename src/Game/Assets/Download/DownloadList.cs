@@ -129,7 +129,12 @@ public sealed class DownloadList
     private FileTransfer? Begin(DownloadData file)
     {
         lock (mLock)
-            return mIsStopped ? null : file.webRequest = file.CreateTransfer();
+        {
+            if (mIsStopped)
+                return null;
+            file.webRequest = file.CreateTransfer();
+            return file.webRequest;
+        }
     }
 
     private void Book(DownloadData file, ErrorCode result)
@@ -137,9 +142,15 @@ public sealed class DownloadList
         lock (mLock)
         {
             if (result == ErrorCode.NoError)
-                (doneSize, doneCount) = (doneSize + file.size, doneCount + 1);
+            {
+                doneSize += file.size;
+                doneCount++;
+            }
             else if (!mIsStopped)
-                (mDownloadAllResult, mIsStopped) = (result, true);
+            {
+                mDownloadAllResult = result;
+                mIsStopped = true;
+            }
         }
     }
 }

@@ -74,7 +74,8 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
         Downloader.IsIndicatorVisible = false;
         Downloader.DownloadingCallback += OnDownloading;
         Downloader.FinishAllDownloadCallback += OnFinished;
-        (mLastSpacerType, Spacers._SpacerType) = (Spacers._SpacerType, SpacerType.Both);
+        mLastSpacerType = Spacers._SpacerType;
+        Spacers._SpacerType = SpacerType.Both;
         IsVisible = true;
         TriggerEnter();
         this.Open(false, false);

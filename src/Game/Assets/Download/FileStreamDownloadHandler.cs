@@ -10,7 +10,8 @@ public sealed class FileStreamDownloadHandler(IFiles files, string path, long co
 
     public void ReceiveData(ReadOnlySpan<byte> data)
     {
-        if ((mReceived += data.Length) > contentSize)
+        mReceived += data.Length;
+        if (mReceived > contentSize)
             throw new InvalidDataException("The file is longer than its list says.");
         mFileStream.Write(data);
     }

@@ -24,7 +24,8 @@ public class TipsScrollWidget : ScrollWidget
             return;
         foreach (string path in pathList.Prepend(pathList[^1]).Append(pathList[0]))
             AddItem(path, 0);
-        GotoPosition((mPage = 1) * mItemWidth);
+        mPage = 1;
+        GotoPosition(1 * mItemWidth);
     }
 
     public void FlickToNext() => Flick(1);
@@ -41,7 +42,9 @@ public class TipsScrollWidget : ScrollWidget
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (IsHorizontalScroll, MouseEnabled, MouseChildrenEnabled) = (true, false, false);
+        IsHorizontalScroll = true;
+        MouseEnabled = false;
+        MouseChildrenEnabled = false;
         mAutoFlicker = new DelayedAction(FlickToNext);
     }
 

@@ -39,7 +39,8 @@ public sealed class AvatarCache : IDisposable
             return;
         }
         DestroyAvatar();
-        (IsLoading, mWantedAnimatorType) = (true, animatorType);
+        IsLoading = true;
+        mWantedAnimatorType = animatorType;
         mWaiting += callback;
         int request = ++mRequest;
         using var _ = Resources.For(sOwner);
@@ -96,7 +97,8 @@ public sealed class AvatarCache : IDisposable
     {
         DestroyAvatar();
         mRequest++;
-        (IsLoading, mWaiting) = (false, null);
+        IsLoading = false;
+        mWaiting = null;
     }
 
     private void Keep(SceneObject? avatar, AvatarPartsInfo info)

@@ -59,8 +59,10 @@ public sealed class DollCache : IDisposable
         {
             var waiting = mWaiting + callback;
             Clear();
-            var dolls = Dolls = [];
-            (IsLoading, mWaiting) = (true, waiting);
+            Dolls = [];
+            var dolls = Dolls;
+            IsLoading = true;
+            mWaiting = waiting;
             var loads = new Countdown();
             foreach (int id in ids.Distinct())
                 using (Resources.For(tagOf(id)))
@@ -75,7 +77,8 @@ public sealed class DollCache : IDisposable
             {
                 if (dolls != Dolls)
                     return;
-                (IsLoading, mWaiting) = (false, null);
+                IsLoading = false;
+                mWaiting = null;
                 waiting?.Invoke(dolls);
             });
         }
@@ -85,7 +88,9 @@ public sealed class DollCache : IDisposable
         {
             foreach (var (_, doll) in Dolls ?? [])
                 Release(doll);
-            (Dolls, IsLoading, mWaiting) = (null, false, null);
+            Dolls = null;
+            IsLoading = false;
+            mWaiting = null;
         }
 
         private void Put(Dictionary<int, DollGameObject> dolls, int id, SceneObject? model)

@@ -114,7 +114,8 @@ public static class DollFactory
         layout.Set("_FaceScaleY", isTall ? 0.5f : 1);
 
         var camera = board.GetInChildren<Camera>()!;
-        var atlas = camera.TargetTexture = new Texture(AtlasTextureSize, AtlasTextureSize, isRenderTarget: true);
+        var atlas = new Texture(AtlasTextureSize, AtlasTextureSize, isRenderTarget: true);
+        camera.TargetTexture = atlas;
         camera.Render();
         board.SetActive(false);
         return atlas;

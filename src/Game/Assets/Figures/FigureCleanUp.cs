@@ -14,7 +14,9 @@ public abstract class FigureCleanUp : Component, IRecyclable
     public void Own(Mesh? mesh, Texture? atlas = null, int? category = null)
     {
         Free();
-        (mMesh, mAtlas, mCategory) = (mesh, atlas, category);
+        mMesh = mesh;
+        mAtlas = atlas;
+        mCategory = category;
     }
 
     public void OnRecycled() => Free();
@@ -29,7 +31,8 @@ public abstract class FigureCleanUp : Component, IRecyclable
                 ResourceManager.Instance.UnloadSimpleObject(mAtlas);
         else
             mAtlas?.Dispose();
-        (mMesh, mAtlas) = (null, null);
+        mMesh = null;
+        mAtlas = null;
     }
 }
 

@@ -13,10 +13,10 @@ internal sealed record FigureKind(
     Action<SceneObject, RuntimeAnimatorPreloadDescData?> Prepare
 )
 {
-    public static readonly FigureKind Doll = new("Doll", "Characters/Doll/Dol_", "dummy_1000", PrepareDoll),
-        Enemy = new("Enemy", "Characters/Enemy/Ene_", "dummy_2000", BindByPath),
-        Weapon = new("Weapon", "Characters/Doll/Wep_bur_", null, BindFirst),
-        Core = new("Core", "Characters/Core/Core_", "0000", BindFirst);
+    public static readonly FigureKind Doll = new("Doll", "Characters/Doll/Dol_", "dummy_1000", PrepareDoll);
+    public static readonly FigureKind Enemy = new("Enemy", "Characters/Enemy/Ene_", "dummy_2000", BindByPath);
+    public static readonly FigureKind Weapon = new("Weapon", "Characters/Doll/Wep_bur_", null, BindFirst);
+    public static readonly FigureKind Core = new("Core", "Characters/Core/Core_", "0000", BindFirst);
 
     private static ResourceManager Resources => ResourceManager.Instance;
 

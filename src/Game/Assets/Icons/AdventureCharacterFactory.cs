@@ -11,9 +11,9 @@ public static class AdventureCharacterFactory
     private const int DummyCharacterId = 0;
     private const int MaxDefaultFacialNumber = 7;
     private const int MaxFacialNumber = 4;
-    private const float DefaultTextureSize = 1024,
-        FacialTextureSize = 512,
-        FacialSize = 256;
+    private const float DefaultTextureSize = 1024;
+    private const float FacialTextureSize = 512;
+    private const float FacialSize = 256;
     private const string AdventureCharacterShader = "CustomAdventureCharacter";
 
     /// <summary>What all pictures on the stage are put together with.</summary>

@@ -17,10 +17,10 @@ internal sealed record BadgedIcon(AssetKind Picture, BadgedIcon.BadgeKind? Badge
     public void CreateAsync(ResourceManager manager, int iconId, int level, Action<Sprite?>? onCreated)
     {
         bool hasBadge = Badge != null && level >= 1;
-        int category = manager.GetResourceCategory(),
-            waiting = hasBadge ? 2 : 1;
-        Sprite? icon = null,
-            badge = null;
+        int category = manager.GetResourceCategory();
+        int waiting = hasBadge ? 2 : 1;
+        Sprite? icon = null;
+        Sprite? badge = null;
         ResourceManager_Vantrel.GetAsync(manager, Picture, loaded => Arrive(out icon, loaded), iconId);
         if (hasBadge)
             ResourceManager_Vantrel.GetAsync(manager, Badge!.Picture, loaded => Arrive(out badge, loaded), level);

@@ -8,8 +8,8 @@ namespace Vantrel.Assets;
 public static class LinkCutinFactory
 {
     private const string Shader_VantrelLinkCutin = "VantrelLinkCutin";
-    private const int DollImageSize = 960,
-        CombineTextureSize = 512;
+    private const int DollImageSize = 960;
+    private const int CombineTextureSize = 512;
 
     /// <summary>The size and the corner of the square with her face, in shares of the card.</summary>
     private static readonly Vector4 sMaskRect = new Vector4(CombineTextureSize, CombineTextureSize, 208, 255) / DollImageSize;
@@ -25,9 +25,9 @@ public static class LinkCutinFactory
         Action<Texture> onCreated
     )
     {
-        Sprite? main = null,
-            background = null,
-            effect = null;
+        Sprite? main = null;
+        Sprite? background = null;
+        Sprite? effect = null;
         int category = manager.GetResourceCategory();
         var loads = new Countdown();
         manager.GetDollCardIllustNamePictureAsync(dollId, loads.Expect<Sprite?>(sprite => main = sprite));

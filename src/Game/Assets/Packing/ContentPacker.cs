@@ -133,10 +133,13 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
     private IEnumerable<string> Tables() =>
         Directory.EnumerateFiles(contentFolder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    private IEnumerable<string> Stories(string pattern) =>
-        Path.Combine(contentFolder, "Story", "Scripts") is var folder && Directory.Exists(folder)
+    private IEnumerable<string> Stories(string pattern)
+    {
+        string folder = Path.Combine(contentFolder, "Story", "Scripts");
+        return Directory.Exists(folder)
             ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             : [];
+    }
 
     private IEnumerable<string> Sounds() =>
         Directory.EnumerateFiles(soundFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);

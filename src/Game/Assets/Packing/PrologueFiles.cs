@@ -5,15 +5,7 @@ namespace Vantrel.Assets;
 /// <summary>Picks the files that a new player is given first, by the patterns of the content's prologue.txt.</summary>
 internal sealed class PrologueFiles(string contentFolder)
 {
-    private readonly string[] mPatterns =
-        Path.Combine(contentFolder, "Assets", "prologue.txt") is var file && File.Exists(file)
-            ?
-            [
-                .. File.ReadLines(file)
-                    .Where(line => !line.StartsWith('#'))
-                    .SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
-            ]
-            : [];
+    private readonly string[] mPatterns = ReadPatterns(Path.Combine(contentFolder, "Assets", "prologue.txt"));
 
     public bool Has(string path) =>
         mPatterns.Any(pattern => FileSystemName.MatchesSimpleExpression(pattern, path, ignoreCase: false));
@@ -27,5 +19,17 @@ internal sealed class PrologueFiles(string contentFolder)
             if (picked.TryAdd(name, all[name]))
                 Array.ForEach(all[name].Needs, waiting.Enqueue);
         return picked;
+    }
+
+    private static string[] ReadPatterns(string file)
+    {
+        if (!File.Exists(file))
+            return [];
+        return
+        [
+            .. File.ReadLines(file)
+                .Where(line => !line.StartsWith('#'))
+                .SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+        ];
     }
 }

@@ -36,13 +36,10 @@ public class ReferenceManager
         if (data == null)
             return;
         if (!mItemDictionary.TryGetValue(resourcePath, out var item))
-            mItemDictionary[resourcePath] = item = new ReferenceItem(
-                data,
-                assetBundlePath,
-                isAssetBundle,
-                isCreate,
-                isCreateRelation
-            );
+        {
+            item = new ReferenceItem(data, assetBundlePath, isAssetBundle, isCreate, isCreateRelation);
+            mItemDictionary[resourcePath] = item;
+        }
         item.Count.AddReference(category);
     }
 

@@ -30,7 +30,8 @@ public partial class ResourceManager
             return false;
         if (mLastFrame == App.Clock.Frame)
             return ThreadTime.Worked - mFirstRequest > sMostOfAFrame;
-        (mLastFrame, mFirstRequest) = (App.Clock.Frame, ThreadTime.Worked);
+        mLastFrame = App.Clock.Frame;
+        mFirstRequest = ThreadTime.Worked;
         return false;
     }
 }

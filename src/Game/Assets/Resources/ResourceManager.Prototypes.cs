@@ -107,7 +107,8 @@ public partial class ResourceManager
             return null;
         if (!mPrototypeResourceDictionary.TryGetValue(prototype, out var resource))
         {
-            mPrototypeResourceDictionary[prototype] = resource = new Resource<T>(prototype, tag);
+            resource = new Resource<T>(prototype, tag);
+            mPrototypeResourceDictionary[prototype] = resource;
             AddResourceToTag(tag, resource);
         }
         if (path != null && mNameResourceDictionary.TryAdd(path, resource))

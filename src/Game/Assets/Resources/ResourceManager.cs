@@ -38,7 +38,10 @@ public partial class ResourceManager : IService
     public void AddResourceToTag(string tag, Resource resource)
     {
         if (!mTagResourceDictionary.TryGetValue(tag, out var list))
-            mTagResourceDictionary[tag] = list = [];
+        {
+            list = [];
+            mTagResourceDictionary[tag] = list;
+        }
         list.Add(resource);
     }
 

@@ -6,12 +6,11 @@ internal static class TemplateCopy
     public static void Restore(SceneObject copy, SceneObject template)
     {
         copy.Layer = template.Layer;
-        var (place, first) = (copy.Transform, template.Transform);
-        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (
-            first.LocalPosition,
-            first.LocalRotation,
-            first.LocalScale
-        );
+        var place = copy.Transform;
+        var first = template.Transform;
+        place.LocalPosition = first.LocalPosition;
+        place.LocalRotation = first.LocalRotation;
+        place.LocalScale = first.LocalScale;
         var components = copy.Components.ToList();
         foreach (var component in template.Components)
             if (Take(components, own => own.GetType() == component.GetType()) is { } own)

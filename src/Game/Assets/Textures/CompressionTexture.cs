@@ -101,10 +101,10 @@ public static class CompressionTexture
     /// <summary>What would lie outside the target is left out.</summary>
     private static void CopyPixels(Texture target, int offsetX, int offsetY, Texture source, int alphaIndex)
     {
-        int left = Math.Max(offsetX, 0),
-            right = Math.Min(offsetX + source.Width, target.Width);
-        int first = Math.Max(offsetY, 0),
-            end = Math.Min(offsetY + source.Height, target.Height);
+        int left = Math.Max(offsetX, 0);
+        int right = Math.Min(offsetX + source.Width, target.Width);
+        int first = Math.Max(offsetY, 0);
+        int end = Math.Min(offsetY + source.Height, target.Height);
         if (left >= right || first >= end)
             return;
         if (source.IsRenderTarget)
@@ -136,8 +136,8 @@ public static class CompressionTexture
             int alpha = pixels[pixel + alphaIndex];
             if (alpha == byte.MaxValue || (alpha == 0 && !isMultiplying))
                 continue;
-            int times = isMultiplying ? alpha : byte.MaxValue,
-                by = isMultiplying ? byte.MaxValue : alpha;
+            int times = isMultiplying ? alpha : byte.MaxValue;
+            int by = isMultiplying ? byte.MaxValue : alpha;
             for (int channel = 0; channel < PixelBytes; channel++)
                 if (channel != alphaIndex)
                     pixels[pixel + channel] = (byte)Math.Min((pixels[pixel + channel] * times + by / 2) / by, byte.MaxValue);

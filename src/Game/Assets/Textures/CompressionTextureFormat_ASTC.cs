@@ -23,8 +23,8 @@ public static class CompressionTextureFormat_ASTC
     public static void FillColor(int blockW, int blockH, Texture target, Colour color, int x, int y, int width, int height)
     {
         var block = BlockData.CreateVoidExtentBlock(color, BlockData.ETextureDimension.Dimension_2D, false);
-        int stride = Covering(target.Width, blockW),
-            columns = Covering(width, blockW);
+        int stride = Covering(target.Width, blockW);
+        int columns = Covering(width, blockW);
         for (int row = 0; row < Covering(height, blockH); row++)
             CompressionTexture.Repeat(
                 block.Bytes,

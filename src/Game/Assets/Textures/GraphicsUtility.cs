@@ -6,16 +6,16 @@ namespace Vantrel.Assets;
 public static class GraphicsUtility
 {
     private const string BlurShader = "Vantrel/AdventureGaussBlur";
-    private const int CopyPass = 0,
-        AcrossPass = 1,
-        UpPass = 2;
+    private const int CopyPass = 0;
+    private const int AcrossPass = 1;
+    private const int UpPass = 2;
     private const int BlurRounds = 2;
 
     /// <summary>A soft copy of a sprite, which the caller releases like any other.</summary>
     public static Sprite CreateGaussBlur(Sprite sprite, float radius)
     {
-        using Texture soft = Soften(sprite, radius),
-            whole = Canvas((int)sprite.Rect.Width, (int)sprite.Rect.Height);
+        using Texture soft = Soften(sprite, radius);
+        using Texture whole = Canvas((int)sprite.Rect.Width, (int)sprite.Rect.Height);
         App.Graphics.Paint(soft, whole, new Material(Shader.Find(BlurShader)), CopyPass);
         return Keep(ResourceManager.Instance, whole);
     }
@@ -76,7 +76,8 @@ public static class GraphicsUtility
     /// <summary>A smooth, premultiplied texture with nothing but the sprite in it: its own, if that is one.</summary>
     private static Texture Crop(Sprite sprite)
     {
-        var (texture, rect) = (sprite.Texture, sprite.Rect);
+        var texture = sprite.Texture;
+        var rect = sprite.Rect;
         if (
             texture is { IsSmooth: true, IsPremultiplied: true, IsRenderTarget: false }
             && rect == new Area(0, 0, texture.Width, texture.Height)

@@ -35,8 +35,8 @@ public static class GraphicsUtils
     {
         if (shape == null)
             return byte.MaxValue;
-        int x = Math.Clamp((int)(share.X * shape.Width), 0, shape.Width - 1),
-            y = Math.Clamp((int)(share.Y * shape.Height), 0, shape.Height - 1);
+        int x = Math.Clamp((int)(share.X * shape.Width), 0, shape.Width - 1);
+        int y = Math.Clamp((int)(share.Y * shape.Height), 0, shape.Height - 1);
         return shape.Pixels[(y * shape.Width + x) * 4 + Alpha];
     }
 }

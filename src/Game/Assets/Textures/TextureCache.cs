@@ -74,7 +74,10 @@ public sealed class TextureCache<T>(Vector2 spriteSize, int columns, int rows, C
         ObjectDisposedException.ThrowIf(IsDisposed, this);
         bool isNew = !mIdToPosition.TryGetValue(id, out int position);
         if (isNew)
-            mIdToPosition[id] = position = mReleasedPositionList.TryPop(out int free) ? free : mNextPosition++;
+        {
+            position = mReleasedPositionList.TryPop(out int free) ? free : mNextPosition++;
+            mIdToPosition[id] = position;
+        }
         PositionToSpriteGeometry(position, out int index, out var cell);
         if (index == mTextureList.Count)
             mTextureList.Add(NewPage());

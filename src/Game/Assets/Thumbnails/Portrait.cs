@@ -27,7 +27,8 @@ internal sealed class Portrait(SceneObject model, Action? onFinished, Action<Sce
         // An inactive parent would hide it.
         if (place.Parent is { Object.ActiveInHierarchy: false })
             place.SetParent(camera.Transform);
-        (place.Position, place.Rotation) = (Vector3.Zero, Quaternion.Identity);
+        place.Position = Vector3.Zero;
+        place.Rotation = Quaternion.Identity;
     }
 
     public void End()

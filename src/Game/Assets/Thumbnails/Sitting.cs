@@ -17,7 +17,8 @@ internal sealed class Sitting(SceneObject model)
         mRenderer = model.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true);
         if (mRenderer == null)
             return;
-        (mLayer, mRenderer.Object.Layer) = (mRenderer.Object.Layer, ThumbnailCameraBehaviour.TargetLayer);
+        mLayer = mRenderer.Object.Layer;
+        mRenderer.Object.Layer = ThumbnailCameraBehaviour.TargetLayer;
         mOutline = mRenderer.Properties.TryGet(sOutlineWidth, out Vector4 width) ? width : null;
         mRenderer.Properties.Set(sOutlineWidth, 0f);
     }

@@ -18,10 +18,15 @@ public sealed class ThumbnailCameraBehaviour : Component
     public bool IsBusy => mRenderDataList.Count > 0;
 
     /// <summary>All pictures of one size share a render texture, which stays as long as the game runs.</summary>
-    public RenderCameraSettings SettingsFor(int width, int height) =>
-        mSettings.TryGetValue((width, height), out var known)
-            ? known
-            : mSettings[(width, height)] = new RenderCameraSettings(new Texture(width, height, isRenderTarget: true));
+    public RenderCameraSettings SettingsFor(int width, int height)
+    {
+        if (!mSettings.TryGetValue((width, height), out var known))
+        {
+            known = new RenderCameraSettings(new Texture(width, height, isRenderTarget: true));
+            mSettings[(width, height)] = known;
+        }
+        return known;
+    }
 
     public void Register(RenderData data)
     {
@@ -50,8 +55,10 @@ public sealed class ThumbnailCameraBehaviour : Component
         job.Settings.Apply(camera);
         job.OnLateUpdateCallback(camera);
         camera.Render();
-        var (picture, page) = (job.Settings.TargetTexture, job.TargetTexture);
-        var (x, y) = ((int)job.UV.X * picture.Width, (int)job.UV.Y * picture.Height);
+        var picture = job.Settings.TargetTexture;
+        var page = job.TargetTexture;
+        int x = (int)job.UV.X * picture.Width;
+        int y = (int)job.UV.Y * picture.Height;
         page.CopyFrom(picture, 0, 0, picture.Width, picture.Height, x, y);
         if (y < page.Height)
             page.Apply(y, Math.Min(picture.Height, page.Height - y));
@@ -69,8 +76,12 @@ public sealed class ThumbnailCameraBehaviour : Component
 
         public void Apply(Camera camera)
         {
-            (camera.ClearMode, camera.Background, camera.FieldOfView) = (ClearFlags, BackgroundColor, FieldOfView);
-            (camera.Near, camera.Far, camera.TargetTexture) = (NearClipPlane, FarClipPlane, TargetTexture);
+            camera.ClearMode = ClearFlags;
+            camera.Background = BackgroundColor;
+            camera.FieldOfView = FieldOfView;
+            camera.Near = NearClipPlane;
+            camera.Far = FarClipPlane;
+            camera.TargetTexture = TargetTexture;
         }
     }
 

@@ -91,8 +91,15 @@ public sealed class ThumbnailRenderTexture
 
     private Vector2 GetUvIndex(ItemData item) => new(item.Index % Columns, item.Index / Columns);
 
-    private ItemData ItemOf(long userId) =>
-        mItemDataMap.TryGetValue(userId, out var known) ? known : mItemDataMap[userId] = NewItem();
+    private ItemData ItemOf(long userId)
+    {
+        if (!mItemDataMap.TryGetValue(userId, out var known))
+        {
+            known = NewItem();
+            mItemDataMap[userId] = known;
+        }
+        return known;
+    }
 
     private ItemData NewItem()
     {
@@ -102,7 +109,8 @@ public sealed class ThumbnailRenderTexture
             var texture = ResourceManager.Instance.Adopt(
                 new Texture((int)mTextureSize.X, (int)mTextureSize.Y) { IsPremultiplied = true }
             );
-            mPages.Add(page = new TextureData(texture, new Queue<int>(Enumerable.Range(0, SpriteMaxNum))));
+            page = new TextureData(texture, new Queue<int>(Enumerable.Range(0, SpriteMaxNum)));
+            mPages.Add(page);
         }
         return new ItemData(page, page.FreeCells.Dequeue());
     }
@@ -116,7 +124,8 @@ public sealed class ThumbnailRenderTexture
 
         void Begin(Camera camera)
         {
-            (camera.Transform.Position, camera.Transform.EulerAngles) = (mCameraLocalPosition, mCameraLocalRotation);
+            camera.Transform.Position = mCameraLocalPosition;
+            camera.Transform.EulerAngles = mCameraLocalRotation;
             portrait.Begin(camera);
         }
 

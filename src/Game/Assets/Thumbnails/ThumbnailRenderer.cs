@@ -7,8 +7,8 @@ namespace Vantrel.Assets;
 /// </summary>
 public sealed class ThumbnailRenderer : IService
 {
-    public const int Width = 100,
-        Height = 128;
+    public const int Width = 100;
+    public const int Height = 128;
 
     private const int OwnId = 0;
 
@@ -56,7 +56,11 @@ public sealed class ThumbnailRenderer : IService
         else if (mWaiting.TryGetValue(userId, out var others))
             others.Add(done);
         else
-            ResourceManager.Instance.RunAsyncTask(Build(userId, parts, mWaiting[userId] = [done]));
+        {
+            List<Action<Sprite?>> waiting = [done];
+            mWaiting[userId] = waiting;
+            ResourceManager.Instance.RunAsyncTask(Build(userId, parts, waiting));
+        }
     }
 
     /// <summary>The portrait of a figure that is given back to the resource manager afterwards.</summary>
@@ -99,7 +103,8 @@ public sealed class ThumbnailRenderer : IService
     // One figure is begun in a frame: a list that opens would stall over all of its rows together.
     private IEnumerator Build(int userId, AvatarPartsInfo parts, List<Action<Sprite?>> waiting)
     {
-        int turn = mLastTurn = Math.Max(mLastTurn + 1, App.Clock.Frame);
+        int turn = Math.Max(mLastTurn + 1, App.Clock.Frame);
+        mLastTurn = turn;
         while (App.Clock.Frame < turn)
             yield return null;
         if (IsWanted())

@@ -3,16 +3,18 @@ namespace Vantrel.Assets;
 /// <summary>Takes the picture of a figure from head to foot, where it stands and as it moves.</summary>
 internal static class WholeFigureThumbnail
 {
-    public const int Width = 100,
-        Height = 128;
+    public const int Width = 100;
+    public const int Height = 128;
 
     private static readonly Vector3 sCameraPlace = new(0, 1.25f, 3.5f);
 
     /// <param name="hides">The figure waits for its turn behind the main camera.</param>
     public static void Draw(SceneObject player, Texture texture, Action onFinished, bool hides)
     {
-        var (place, sitting) = (player.Transform, new Sitting(player));
-        var (wasActive, position) = (player.ActiveSelf, place.LocalPosition);
+        var place = player.Transform;
+        var sitting = new Sitting(player);
+        bool wasActive = player.ActiveSelf;
+        var position = place.LocalPosition;
         if (
             hides
             && Camera.Main?.Transform is { } eye

@@ -110,7 +110,10 @@ public partial class ActionCommandManager : IService
     private CommandThread GetCommandThreadSafe(int commandListId)
     {
         if (!mCommandThreadList.TryGetValue(commandListId, out var thread))
-            mCommandThreadList.Add(commandListId, thread = new(this));
+        {
+            thread = new(this);
+            mCommandThreadList.Add(commandListId, thread);
+        }
         return thread;
     }
 }

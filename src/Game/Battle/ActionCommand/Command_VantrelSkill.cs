@@ -17,7 +17,8 @@ public abstract class Command_VantrelSkill(Command_VantrelSkill.InitialData init
 
     protected override void OnEnterExecute()
     {
-        var (attacker, skill) = (_InitialData.Attacker, _InitialData.Skill);
+        var attacker = _InitialData.Attacker;
+        var skill = _InitialData.Skill;
         mResultData = (CombatResultData_SkillBurst)
             CreateCombatProcessSequence(new(attacker, _InitialData.Target, _InitialData.Random, skill)).Execute();
         Battle.PushCanAcceptInput(false);

@@ -47,8 +47,8 @@ public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
     private static void Sort((int Place, int Attack)[] dolls, int left, int right)
     {
         int pivot = dolls[(left + right) / 2].Attack;
-        int low = left,
-            high = right;
+        int low = left;
+        int high = right;
         while (low <= high)
         {
             while (dolls[low].Attack < pivot)

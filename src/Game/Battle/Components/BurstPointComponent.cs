@@ -19,8 +19,8 @@ public abstract class BurstPointComponent(BattleCharacter character) : BattleCha
         get => mBurstPoint;
         set
         {
-            float old = mBurstPoint,
-                points = Math.Clamp(value, 0, BurstPointMax);
+            float old = mBurstPoint;
+            float points = Math.Clamp(value, 0, BurstPointMax);
             if (points == old)
                 return;
             mBurstPoint = points;

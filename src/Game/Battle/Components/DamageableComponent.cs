@@ -34,8 +34,8 @@ public abstract class DamageableComponent : BattleCharacterComponent, INullCompo
         get => mCurrentHp;
         set
         {
-            int old = mCurrentHp,
-                hp = Math.Clamp(value, 0, MaxHp);
+            int old = mCurrentHp;
+            int hp = Math.Clamp(value, 0, MaxHp);
             if (hp == old)
                 return;
             OnHpChangedCallback_WithChangedValue?.Invoke(hp, old);

@@ -15,9 +15,9 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
     // Twice the steps of a second, so the command outlasts its effect.
     private const int FramesOfASecond = 60;
 
-    private static readonly Vector3 sPosition = new(0.0028f, -0.0549f, 0.142f),
-        sRotation = new(13.9847f, 319.407f, 3.17606f),
-        sScale = new(0.012f);
+    private static readonly Vector3 sPosition = new(0.0028f, -0.0549f, 0.142f);
+    private static readonly Vector3 sRotation = new(13.9847f, 319.407f, 3.17606f);
+    private static readonly Vector3 sScale = new(0.012f);
 
     [Authored]
     private string mPath = Battle.Common.PreloadUtility.BurstCutinPath;
@@ -89,7 +89,8 @@ public sealed class PlayBurstCutinEffect : CommandBase<PlayBurstCutinEffect.Priv
             return;
         ResourceManager.Instance.DestroyGameObject(data.Particle.Object);
         ResourceManager.Instance.UnloadSimpleObject(data.DynamicSprite);
-        (data.Particle, data.DynamicSprite) = (null, null);
+        data.Particle = null;
+        data.DynamicSprite = null;
         CutinCamera?.SetActive(false);
     }
 

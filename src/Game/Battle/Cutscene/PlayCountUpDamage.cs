@@ -18,13 +18,17 @@ public sealed class PlayCountUpDamage : CommandBase<PlayCountUpDamage.PrivateRun
         data.NumberWidget = new NumberWidget_Private(SWFPath);
         ServiceLocator.Require<GuiManager>().Root_Untouchable3d.AddChild(data.NumberWidget);
         data.NumberWidget.SetNumber(Total(thread));
-        thread.Process.RegistSharedData(SharedDataKey.CountUpDamage, data.Damage = 0);
+        data.Damage = 0;
+        thread.Process.RegistSharedData(SharedDataKey.CountUpDamage, 0);
     }
 
     protected override void OnUpdate(Thread thread, PrivateRuntimeData data)
     {
-        if (Total(thread) != data.Damage)
-            data.NumberWidget?.SetNumber(data.Damage = Total(thread));
+        int total = Total(thread);
+        if (total == data.Damage || data.NumberWidget == null)
+            return;
+        data.Damage = total;
+        data.NumberWidget.SetNumber(total);
     }
 
     protected override void OnEnd(Thread thread, PrivateRuntimeData data)

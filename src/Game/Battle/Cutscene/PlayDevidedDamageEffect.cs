@@ -58,8 +58,8 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
     protected override int CalculateDamage(Thread thread, RuntimeData_CommandBase data, IDamageResultData result)
     {
         var run = (PrivateRuntimeData)data;
-        int shown = thread.GetSharedData(SharedDataKey.DevidedProcessedDamage, 0),
-            share = (int)(result.Damage * mDamageRate);
+        int shown = thread.GetSharedData(SharedDataKey.DevidedProcessedDamage, 0);
+        int share = (int)(result.Damage * mDamageRate);
         int damage =
             run.ProcessedCount < mCount
                 ? (int)(share / mCount * (1 + ShowRandom.Source.Float(-DamageRandomRange, DamageRandomRange)))

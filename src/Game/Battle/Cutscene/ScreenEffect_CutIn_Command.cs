@@ -42,7 +42,9 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
         shown.Progress = 0;
         shown.SkillLabelTexture = data.Label ?? mCutInData.SkillLabelTexture;
         shown.CharacterTexture = data.Character ?? mCutInData.CharacterTexture;
-        (data.CutInEffect, effect.Data, effect.Enabled) = (effect, shown, true);
+        data.CutInEffect = effect;
+        effect.Data = shown;
+        effect.Enabled = true;
     }
 
     protected override void Show(Thread thread, PrivateRuntimeData data, float progress) =>
@@ -57,13 +59,15 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
             effect.Data = null;
         Resources.UnloadSimpleObject(data.Label);
         Resources.UnloadSimpleObject(data.Character);
-        (data.CutInEffect, data.Label, data.Character) = (null, null, null);
+        data.CutInEffect = null;
+        data.Label = null;
+        data.Character = null;
     }
 
     public sealed class PrivateRuntimeData : GradualRuntimeData
     {
         public ScreenEffect_CutIn? CutInEffect;
-        public Texture? Label,
-            Character;
+        public Texture? Label;
+        public Texture? Character;
     }
 }

@@ -8,8 +8,8 @@ namespace Vantrel.Battle;
 /// </summary>
 internal static class BattlePictures
 {
-    public const int LockedSkillId = 9998,
-        EmptySkillId = 9999;
+    public const int LockedSkillId = 9998;
+    public const int EmptySkillId = 9999;
 
     private const float BadgeSize = 128;
 

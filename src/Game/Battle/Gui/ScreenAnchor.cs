@@ -36,9 +36,13 @@ public static class ScreenAnchor
     {
         foreach (var character in characters)
         {
-            if (!character.IsVisible || character.Bone(sHead) is var head && head == character.transform)
+            if (!character.IsVisible)
                 continue;
-            var (middle, top) = (head.Point(sFace), head.Point(sFace + new Vector3(0, FaceRadius, 0)));
+            var head = character.Bone(sHead);
+            if (head == character.transform)
+                continue;
+            var middle = head.Point(sFace);
+            var top = head.Point(sFace + new Vector3(0, FaceRadius, 0));
             bool isTurnedAway = Vector3.Dot(middle - Camera.Main!.Transform.Position, head.Forward) > 0;
             if (!isTurnedAway && Find(middle) is { } place && Find(top) is { } edge)
                 yield return new Area(place.X, place.Y, 0, 0).Widened(Vector2.Distance(place, edge));

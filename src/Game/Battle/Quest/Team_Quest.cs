@@ -35,7 +35,8 @@ public partial class Team_Quest : DuelTeam
     /// <summary>Puts another doll, still hidden, in the place of one; she becomes the first of the player's.</summary>
     public void ChangeDoll(BattleCharacter old, StaticBattleCharacterData data, Action? onReady)
     {
-        var (battle, player) = (BattleManager.Instance, BattleManager.Instance.LocalPlayer!);
+        var battle = BattleManager.Instance;
+        var player = BattleManager.Instance.LocalPlayer!;
         battle.DestroyBattleCharacter(old);
         CharacterList.Remove(old);
         player.SlaveList.Remove(old);

@@ -26,7 +26,11 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
             StatusEffectList.AddRange(effects);
     }
 
-    public void SetDamage(int damage) => (Damage, HasDamage) = (damage, true);
+    public void SetDamage(int damage)
+    {
+        Damage = damage;
+        HasDamage = true;
+    }
 
     public void SetIsCritical() => IsCritical = true;
 

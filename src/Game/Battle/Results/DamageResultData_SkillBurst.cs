@@ -14,7 +14,11 @@ public class DamageResultData_SkillBurst(BattleCharacter attacker, BattleCharact
     public bool IsAlignment { get; private set; }
     public bool IsFixDamage { get; private set; }
 
-    public void UseGuts() => IsGuts = IsUsedGuts = true;
+    public void UseGuts()
+    {
+        IsGuts = true;
+        IsUsedGuts = true;
+    }
 
     public void SetIsDead() => IsDead = true;
 
@@ -24,5 +28,9 @@ public class DamageResultData_SkillBurst(BattleCharacter attacker, BattleCharact
 
     public void SetDamageEffectRate(float rate) => DamageEffectRate = rate;
 
-    public void SetFixDamage(int fixDamage) => (FixDamage, IsFixDamage) = (fixDamage, true);
+    public void SetFixDamage(int fixDamage)
+    {
+        FixDamage = fixDamage;
+        IsFixDamage = true;
+    }
 }

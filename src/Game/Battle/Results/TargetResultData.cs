@@ -60,7 +60,11 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
 
     public void AddMiniWindowMessageId(int id) => MiniWindowMessageIdList.Add(id);
 
-    public void UseGuts() => IsGuts = IsUsedGuts = true;
+    public void UseGuts()
+    {
+        IsGuts = true;
+        IsUsedGuts = true;
+    }
 
     public void SetRevoke(EStatusEffectType type) => mRevokeFlags |= 1 << (int)type;
 
@@ -68,7 +72,11 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
 
     public void SetEscape() => IsEscape = true;
 
-    public void SetChange(int enemyId) => (ChangeEnemyId, IsChange) = (enemyId, true);
+    public void SetChange(int enemyId)
+    {
+        ChangeEnemyId = enemyId;
+        IsChange = true;
+    }
 
     public void SetNextTurn() => IsNextTurn = true;
 

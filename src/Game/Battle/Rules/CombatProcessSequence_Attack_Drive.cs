@@ -8,7 +8,8 @@ public abstract class CombatProcessSequence_Attack_Drive(CombatProcessSequence_A
 
     protected internal override CombatResultDataBase ExecuteInternal()
     {
-        var (drive, cache) = (arguments.ResultData, arguments.ResultCache);
+        var drive = arguments.ResultData;
+        var cache = arguments.ResultCache;
         DriveEffectBase.Of(drive.DriveType).Apply(drive, arguments.AttackOrder, cache.ChainCount);
         foreach (var target in drive.TargetList)
         {
@@ -42,7 +43,8 @@ public abstract class CombatProcessSequence_Attack_Drive(CombatProcessSequence_A
 
     private void UseChain(BattleCharacter target)
     {
-        var (drive, cache) = (arguments.ResultData, arguments.ResultCache);
+        var drive = arguments.ResultData;
+        var cache = arguments.ResultCache;
         if (cache.ChainCount == 0)
             return;
         BattleEvents.Post(new Event_UseChain(drive.Attacker, target, drive.DriveType.ToTriggerType(), cache.ChainCount));

@@ -29,8 +29,8 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
                 result.DamageResultDataList[0].SetAvoid();
             return result;
         }
-        float attack = ProcessBlock_CalculateBuffAttack(),
-            defense = CalculateBuffDefense();
+        float attack = ProcessBlock_CalculateBuffAttack();
+        float defense = CalculateBuffDefense();
         var drains = Attacker.GetComponent<StatusComponent>().GetGoodStatusEffectList<StatusEffect_Drain>();
         result.SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
         for (int hit = 0; hit < result.HitCount; hit++)

@@ -7,5 +7,9 @@ public class CommonBattleSfxComponent : BattleSoundEffectComponent
     [Authored]
     public int CommonActorId;
 
-    protected override void Wake() => (ActorId, CharacterId) = (CommonActorId, GetHashCode());
+    protected override void Wake()
+    {
+        ActorId = CommonActorId;
+        CharacterId = GetHashCode();
+    }
 }

@@ -109,8 +109,8 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
     protected virtual void OnBadStatusEffectChanged()
     {
         var status = GetEffectedParameter().GoodBadParameter;
-        bool slept = IsSleep,
-            wasBarred = CanNotUseSkill;
+        bool slept = IsSleep;
+        bool wasBarred = CanNotUseSkill;
         IsSleep = status.IsSleep;
         if (IsSleep != slept)
             OnIsSleepChangedCallback?.Invoke(IsSleep);

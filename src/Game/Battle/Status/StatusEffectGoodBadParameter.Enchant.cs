@@ -12,7 +12,10 @@ public partial class StatusEffectGoodBadParameter
         public void Add(EStatusBadType type, EnchantEffectValue value)
         {
             if (!mEnchantList.TryGetValue(type, out var values))
-                mEnchantList.Add(type, values = []);
+            {
+                values = [];
+                mEnchantList.Add(type, values);
+            }
             values.Add(value);
         }
 

@@ -193,7 +193,8 @@ public partial class StatusEffectGoodBadParameter
         IgnoreStatusBadFlagList.SetAll(false);
         GutsCount = 0;
         Array.Clear(mRates);
-        (mAttackFailRate, mFlags) = (0, 0);
+        mAttackFailRate = 0;
+        mFlags = 0;
     }
 
     /// <summary>Adds another group of effects: numbers add up, but of two failure rates the larger one counts.</summary>

@@ -62,7 +62,8 @@ public class StatusInfo
         mGoodList.Clear();
         mBadList.Clear();
         mEffectedParameter.Reset();
-        mIsDirtyUpDown = mIsDirtyGoodBad = false;
+        mIsDirtyUpDown = false;
+        mIsDirtyGoodBad = false;
     }
 
     public List<StatusEffectBase> GetStatusEffectList() => [.. mUpDownList.List, .. mGoodList.List, .. mBadList.List];
@@ -118,7 +119,8 @@ public class StatusInfo
             mGoodList.Apply(mEffectedParameter);
             mBadList.Apply(mEffectedParameter);
         }
-        mIsDirtyUpDown = mIsDirtyGoodBad = false;
+        mIsDirtyUpDown = false;
+        mIsDirtyGoodBad = false;
     }
 
     private static bool HasAny(StatusEffectList effects, EArtEffectId[] ids)

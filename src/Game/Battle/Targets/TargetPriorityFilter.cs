@@ -71,7 +71,10 @@ public static class TargetPriorityFilter
                 continue;
             float value = rule.GetPriority(list[i]);
             if (rule.IsGreater ? value > bestValue : value < bestValue)
-                (best, bestValue) = (list[i], value);
+            {
+                best = list[i];
+                bestValue = value;
+            }
         }
         return best;
     }

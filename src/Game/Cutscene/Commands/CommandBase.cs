@@ -9,10 +9,10 @@ namespace Vantrel.Cutscene;
 [Unread("mStateFlag")]
 public abstract partial class CommandBase : Component
 {
-    private const int BlockFlag = 1,
-        InstantFlag = 2,
-        SkipFlag = 4,
-        CommentOutFlag = 8;
+    private const int BlockFlag = 1;
+    private const int InstantFlag = 2;
+    private const int SkipFlag = 4;
+    private const int CommentOutFlag = 8;
 
     private int mStateFlag = -1;
 

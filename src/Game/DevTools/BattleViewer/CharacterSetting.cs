@@ -10,11 +10,11 @@ public readonly record struct EnteredCharacter(int Id, int Hp, int Attack, int D
 public sealed class CharacterSetting
 {
     private readonly ButtonWidget_OnOff mSelected;
-    private readonly DropDown mModel,
-        mType;
-    private readonly NumberInput mHp,
-        mAttack,
-        mDefence;
+    private readonly DropDown mModel;
+    private readonly DropDown mType;
+    private readonly NumberInput mHp;
+    private readonly NumberInput mAttack;
+    private readonly NumberInput mDefence;
 
     private CharacterSetting(
         Widget canvas,

@@ -9,8 +9,8 @@ namespace Vantrel.DevTools;
 /// <summary>Puts a quest battle together of any field, dolls, enemies and values, and starts it for practice.</summary>
 public class QuestBattleViewer_Controller : DeveloperScreen
 {
-    private const int DollRows = 5,
-        EnemyRows = 6;
+    private const int DollRows = 5;
+    private const int EnemyRows = 6;
     private const int DefaultField = 1001;
 
     private static readonly string[] sAvatarParts = ["Hair", "Face", "Top", "Buttom", "Accessory"];

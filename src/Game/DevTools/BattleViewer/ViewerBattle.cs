@@ -33,7 +33,8 @@ public sealed record ViewerBattle(int Pattern, List<EnteredCharacter> Dolls, Lis
         doll.StaticDamageableComponentData = new() { MaxHp = entered.Hp, DefPoint = entered.Defence };
         doll._CharacterId = WithType(doll._CharacterId, entered.Type);
         doll.FormationId = (int)new FormationId(index / RowLength, index % RowLength);
-        doll.FriendShipLevel = doll.FinalAwakened = 0;
+        doll.FriendShipLevel = 0;
+        doll.FinalAwakened = 0;
     }
 
     private static void Change(StaticBattleCharacter_EnemyDataGenerator enemy, EnteredCharacter entered)

@@ -6,9 +6,9 @@ namespace Vantrel.DevTools;
 /// <summary>What the battle viewer and the gallery offer. The names of the bundles tell what there is, so nothing is loaded.</summary>
 public static class ViewerOffers
 {
-    private const string DollModelDirectory = "Characters/Doll",
-        EnemyModelDirectory = "Characters/Enemy",
-        AvatarModelDirectory = "Characters/Avatar";
+    private const string DollModelDirectory = "Characters/Doll";
+    private const string EnemyModelDirectory = "Characters/Enemy";
+    private const string AvatarModelDirectory = "Characters/Avatar";
 
     /// <summary>The persons of the story keep their icons among the enemies.</summary>
     private const int FirstPerson = 5000;
@@ -16,9 +16,9 @@ public static class ViewerOffers
     /// <summary>He has a doll's shape, and fights for nobody but himself.</summary>
     private const string MaskedLeader = "1999";
 
-    /// <summary>The last three digits with which a bundle holds a skill's blow and no model.</summary>
-    private const int FirstBlow = 70,
-        LastBlow = 99;
+    // The last three digits with which a bundle holds a skill's blow and no model.
+    private const int FirstBlow = 70;
+    private const int LastBlow = 99;
 
     /// <summary>From this number on, the pictures of films are those of empty slots.</summary>
     private const int FirstVacancy = 9998;

@@ -6,8 +6,8 @@ namespace Vantrel.DevTools;
 /// <summary>Shows one of several options; a tap opens a list of them all.</summary>
 public class DropDown : ButtonWidget
 {
-    private const int RowHeight = 60,
-        RowsAboveChoice = 4;
+    private const int RowHeight = 60;
+    private const int RowsAboveChoice = 4;
 
     private IReadOnlyList<string> mOptions = [];
 

@@ -12,7 +12,8 @@ public sealed class NumberInput
 
     public NumberInput(Widget screen, string path, int defaultValue)
     {
-        (mInput, mDefault) = (InputWidget.BindBox(screen, $"{path}/txtInput", MostDigits), defaultValue);
+        mInput = InputWidget.BindBox(screen, $"{path}/txtInput", MostDigits);
+        mDefault = defaultValue;
         screen.SetNumber($"{path}/mcHint/txtDefault", defaultValue);
     }
 

@@ -8,8 +8,8 @@ namespace Vantrel.DevTools;
 /// <summary>The banners of battles, also those that no battle plays.</summary>
 public class CutinsPage() : GalleryPage("カットイン", "PopupGallery.swf:mcCutins")
 {
-    private const int Doll = 1001,
-        Waves = 3;
+    private const int Doll = 1001;
+    private const int Waves = 3;
 
     private int mShown;
 

@@ -11,14 +11,14 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     public const int UnknownId = 9999;
 
     private const int Moods = 8;
-    private const int ArmedDoll = 1002,
-        BuiltDoll = 1060,
-        Enemy = 2016;
+    private const int ArmedDoll = 1002;
+    private const int BuiltDoll = 1060;
+    private const int Enemy = 2016;
     private const int LongTop = 30009;
 
     private static readonly string[] sPartNames = ["髪", "顔", "トップス", "ボトムス", "小物"];
-    private static readonly Vector3 sSeparatePlace = new(2.3f, 0, 4.6f),
-        sMergedPlace = new(0.65f, 0, 4.6f);
+    private static readonly Vector3 sSeparatePlace = new(2.3f, 0, 4.6f);
+    private static readonly Vector3 sMergedPlace = new(0.65f, 0, 4.6f);
 
     // Seen from above, hair would hide the faces.
     private static readonly Quaternion sLookingUp = Rotations.Euler(-18, 0, 0);

@@ -23,7 +23,9 @@ public abstract class ModelPage(string title, string symbol) : GalleryPage(title
     protected void ShowMeadow(Vector3 eye, Vector3 middle, float fieldOfView)
     {
         var camera = Camera.Main!;
-        (camera.ClearMode, camera.FieldOfView, camera.Transform.Position) = (ClearMode.Skybox, fieldOfView, eye);
+        camera.ClearMode = ClearMode.Skybox;
+        camera.FieldOfView = fieldOfView;
+        camera.Transform.Position = eye;
         camera.Transform.LookAt(middle);
         Resources.CreateGameObjectAsync("Field/Gallery", meadow => Put(meadow, Vector3.Zero));
     }

@@ -54,8 +54,10 @@ public class PortraitsPage() : ModelPage("顔写真", "FigureGallery.swf:mcPortr
         for (int user = 0; user < Count; user++)
         {
             int Pick(EAvatarPartsType type, int stride) => parts[(int)type][user * stride / 7 % parts[(int)type].Count];
-            var (hair, face) = (Pick(EAvatarPartsType.HEAD, 7), Pick(EAvatarPartsType.FACE, 15));
-            var (tops, bottoms) = (Pick(EAvatarPartsType.TOPS, 22), Pick(EAvatarPartsType.BOTTOM, 22));
+            int hair = Pick(EAvatarPartsType.HEAD, 7);
+            int face = Pick(EAvatarPartsType.FACE, 15);
+            int tops = Pick(EAvatarPartsType.TOPS, 22);
+            int bottoms = Pick(EAvatarPartsType.BOTTOM, 22);
             Show(
                 $"mcCell{user}/mcPicture",
                 Thumbnails.CreateSprite(user, tops, bottoms, hair, face, Pick(EAvatarPartsType.ACCESSORY, 36), Icon)

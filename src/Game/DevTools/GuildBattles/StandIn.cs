@@ -9,12 +9,12 @@ namespace Vantrel.DevTools;
 /// <summary>Plays a guild battle in the player's place, with no other means than the screen's buttons have.</summary>
 public class StandIn : Component
 {
-    private const float ThinkingTime = 1,
-        TacticsPause = 40;
+    private const float ThinkingTime = 1;
+    private const float TacticsPause = 40;
     private const int DollsInAnAttack = 3;
 
-    private float mNextThought,
-        mNextTactics;
+    private float mNextThought;
+    private float mNextTactics;
 
     private static GvgBattleManager Battle => GvgBattleManager.Instance;
     private static BattleCharacter Own => Battle.LocalPlayer!;
@@ -24,13 +24,21 @@ public class StandIn : Component
     public static List<BattleCharacter> ChooseDolls()
     {
         int left = Means.Bp;
-        var standing = Own.SlaveList.Where(doll => !doll.IsDead()).Take(DollsInAnAttack);
-        return [.. standing.TakeWhile(doll => (left -= GvgBattleConfigUtility.CalculateBpCost(doll)) >= 0)];
+        var chosen = new List<BattleCharacter>();
+        foreach (var doll in Own.SlaveList.Where(doll => !doll.IsDead()).Take(DollsInAnAttack))
+        {
+            left -= GvgBattleConfigUtility.CalculateBpCost(doll);
+            if (left < 0)
+                break;
+            chosen.Add(doll);
+        }
+        return chosen;
     }
 
     public static void Attack(List<BattleCharacter> dolls)
     {
-        var ids = DuelData.ActiveDollList = dolls.ConvertAll(doll => doll._CharacterId);
+        var ids = dolls.ConvertAll(doll => doll._CharacterId);
+        DuelData.ActiveDollList = ids;
         var data = new NormalAttackData();
         foreach (var id in ids)
             data.InformationList.Add(new(EDriveType.Normal, id, CharacterId.None, []));

@@ -17,10 +17,10 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     public const int UnknownLevel = 99;
 
     private const int Qualities = 4;
-    private const float IconSize = 76,
-        ItemSize = 68,
-        CardSize = 220,
-        BackgroundSize = 1136;
+    private const float IconSize = 76;
+    private const float ItemSize = 68;
+    private const float CardSize = 220;
+    private const float BackgroundSize = 1136;
     private const float BlurRadius = 3;
     private const float FadeFrames = 30;
 
@@ -47,8 +47,8 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     ];
 
     private readonly GenericItemIconCacheService mItems = new();
-    private readonly List<int> mDolls = ViewerOffers.Dolls,
-        mFilms = ViewerOffers.Films;
+    private readonly List<int> mDolls = ViewerOffers.Dolls;
+    private readonly List<int> mFilms = ViewerOffers.Films;
     private int mRound;
 
     private static ResourceManager Resources => ResourceManager.Instance;
@@ -93,8 +93,8 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
 
     private void ShowNext()
     {
-        int doll = Doll(0),
-            film = Film(0);
+        int doll = Doll(0);
+        int film = Film(0);
         Fill(
             "mcDoll",
             [

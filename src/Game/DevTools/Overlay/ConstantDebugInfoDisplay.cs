@@ -11,7 +11,11 @@ public class ConstantDebugInfoDisplay : Component
     public bool IsShown
     {
         get;
-        set => (field, mIsDirty) = (value, true);
+        set
+        {
+            field = value;
+            mIsDirty = true;
+        }
     }
 
     public IEnumerable<string> Lines => mTextList.OfType<string>().Reverse();
@@ -50,5 +54,9 @@ public class ConstantDebugInfoDisplay : Component
 
     protected override void OnDestroy() => mText?.RemoveFromParent();
 
-    private void Store(int index, string? text) => (mTextList[index], mIsDirty) = (text, true);
+    private void Store(int index, string? text)
+    {
+        mTextList[index] = text;
+        mIsDirty = true;
+    }
 }

@@ -9,7 +9,8 @@ public static class DebugInfo
 
     public static void Build()
     {
-        var holder = sObject.Value = new SceneObject(nameof(DebugInfo));
+        var holder = new SceneObject(nameof(DebugInfo));
+        sObject.Value = holder;
         holder.Add<ScreenLog>();
         holder.Add<ConstantDebugInfoDisplay>();
         // From the lowest line to the highest. The longest comes last, where it keeps clear of the scenes' buttons.

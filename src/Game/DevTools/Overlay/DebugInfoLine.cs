@@ -23,7 +23,11 @@ public abstract class DebugInfoLine(bool isCounting) : Component
         mTimeStart = App.Clock.Time;
     }
 
-    protected void TakeSlot() => (mDisplayIndex, mTimeStart) = (mDebugInfoDisplay.RegisterTextField(), App.Clock.Time);
+    protected void TakeSlot()
+    {
+        mDisplayIndex = mDebugInfoDisplay.RegisterTextField();
+        mTimeStart = App.Clock.Time;
+    }
 
     protected void FreeSlot()
     {

@@ -11,7 +11,9 @@ public sealed class OverlayLines : EmptyWidget
     /// <param name="symbol">One line. Each has a text of its own, so that only those which change are set anew.</param>
     public OverlayLines(string symbol, float top)
     {
-        (mSymbol, Position, MouseChildrenEnabled) = (symbol, new Vector2(0, top), false);
+        mSymbol = symbol;
+        Position = new Vector2(0, top);
+        MouseChildrenEnabled = false;
         ServiceLocator.Require<GuiManager>().Root_Hud.Root!.AddChild(this);
     }
 

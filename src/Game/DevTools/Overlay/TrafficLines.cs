@@ -24,7 +24,8 @@ public class HttpDebugInfoBehaviour() : DebugInfoLine(isCounting: true)
     protected override string Write(float seconds)
     {
         string line = $"{HostConfig.Instance.mDomainType} http ↑{mUpBytes} ↓{mDownBytes}";
-        mUpBytes = mDownBytes = 0;
+        mUpBytes = 0;
+        mDownBytes = 0;
         return line;
     }
 
@@ -57,7 +58,8 @@ public class WebSocketDebugInfoBehaviour() : DebugInfoLine(isCounting: true)
     {
         var state = mTargetSocketClient!.CurrentStateType;
         string line = state == WebSocketClient.EStateType.Connected ? $"ws ↑{mUpBytes} ↓{mDownBytes}" : $"{state}";
-        mUpBytes = mDownBytes = 0;
+        mUpBytes = 0;
+        mDownBytes = 0;
         return line;
     }
 
@@ -82,7 +84,9 @@ public class WebSocketDebugInfoBehaviour() : DebugInfoLine(isCounting: true)
     {
         mTargetSocketClient?.OnSendMessageCallback -= OnSend;
         mTargetSocketClient?.OnReceiveMessageCallback -= OnReceive;
-        (mTargetSocketClient, mUpBytes, mDownBytes) = (null, 0, 0);
+        mTargetSocketClient = null;
+        mUpBytes = 0;
+        mDownBytes = 0;
         FreeSlot();
     }
 

@@ -7,13 +7,13 @@ namespace Vantrel.DevTools;
 /// <summary>The scenes of ./play --dev. They are in no bundle, so a game that was not handed them cannot be led there.</summary>
 public static class DeveloperScenes
 {
-    public const string DebugMenu = "MenuQuestGvG",
-        BattleViewer = "QuestBattleViewer",
-        GvgLobby = "MenuGvg",
-        StoryViewer = "SceneAdventureViewer",
-        ErrorPopups = "SceneErrorPopupTest",
-        WebView = "SceneWebViewTest",
-        WebViewPopup = "TestWebView";
+    public const string DebugMenu = "MenuQuestGvG";
+    public const string BattleViewer = "QuestBattleViewer";
+    public const string GvgLobby = "MenuGvg";
+    public const string StoryViewer = "SceneAdventureViewer";
+    public const string ErrorPopups = "SceneErrorPopupTest";
+    public const string WebView = "SceneWebViewTest";
+    public const string WebViewPopup = "TestWebView";
 
     public static SceneTable All() =>
         new()

@@ -5,9 +5,9 @@ namespace Vantrel.DevTools;
 /// <summary>What one of the developers' scenes shows and does.</summary>
 public abstract class DeveloperScreen : Component
 {
-    protected const int LeftColumn = 160,
-        Middle = 320,
-        RightColumn = 480;
+    protected const int LeftColumn = 160;
+    protected const int Middle = 320;
+    protected const int RightColumn = 480;
 
     private readonly List<TestButton> mButtonList = [];
 

@@ -51,7 +51,8 @@ public class MenuGvgManager : DeveloperScreen
         mStartButton.IsVisible = false;
         foreach (var (index, name) in sButtonNameTable.Index())
         {
-            var (x, y) = (index < PlacesOfTeam ? LeftColumn : RightColumn, 150 + 90 * (index % PlacesOfTeam));
+            int x = index < PlacesOfTeam ? LeftColumn : RightColumn;
+            int y = 150 + 90 * (index % PlacesOfTeam);
             mSelectButtonList.Add(AddButton(name, x, y, () => RequestGvgRoomUserUpdate2(index)));
             mSelectButtonList[index].Index = index;
         }

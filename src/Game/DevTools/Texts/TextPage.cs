@@ -6,8 +6,8 @@ namespace Vantrel.DevTools;
 /// <summary>Fields to write in, and a text with all that the markup of stories can do.</summary>
 public class TextPage() : GalleryPage("テキスト", "ListGallery.swf:mcText")
 {
-    private const int NameLimit = 8,
-        CommentLimit = 100;
+    private const int NameLimit = 8;
+    private const int CommentLimit = 100;
 
     private const string Story = """
         [u]さん、ようこそ{星降|ほしふ}る{劇場|げきじょう}へ。

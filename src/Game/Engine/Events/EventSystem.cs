@@ -18,7 +18,10 @@ public class EventSystem
     public void AddListener(EventListenerBase listener, int updateRate)
     {
         if (!mListenerDictionary.TryGetValue(listener.Tag, out var group))
-            mListenerDictionary[listener.Tag] = group = new Item(updateRate);
+        {
+            group = new Item(updateRate);
+            mListenerDictionary[listener.Tag] = group;
+        }
         group.AddListenner(listener);
     }
 

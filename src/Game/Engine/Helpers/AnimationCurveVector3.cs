@@ -16,10 +16,19 @@ public class AnimationCurveVector3
     [Authored]
     private Curve mCurveZ;
 
-    public AnimationCurveVector3() => (mCurveX, mCurveY, mCurveZ) = (Rise(), Rise(), Rise());
+    public AnimationCurveVector3()
+    {
+        mCurveX = Rise();
+        mCurveY = Rise();
+        mCurveZ = Rise();
+    }
 
-    public AnimationCurveVector3(AnimationCurveVector3 origin) =>
-        (mCurveX, mCurveY, mCurveZ) = (new(origin.mCurveX.Keys), new(origin.mCurveY.Keys), new(origin.mCurveZ.Keys));
+    public AnimationCurveVector3(AnimationCurveVector3 origin)
+    {
+        mCurveX = new(origin.mCurveX.Keys);
+        mCurveY = new(origin.mCurveY.Keys);
+        mCurveZ = new(origin.mCurveZ.Keys);
+    }
 
     public int length => mCurveX.Keys.Count;
 

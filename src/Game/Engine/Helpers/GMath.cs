@@ -16,7 +16,10 @@ public static class GMath
     public static void LowPassFilterRef(float inputValue, float[] valueList, float t)
     {
         for (int i = 0; i < valueList.Length; i++)
-            inputValue = valueList[i] = Scalars.Lerp(valueList[i], inputValue, t);
+        {
+            inputValue = Scalars.Lerp(valueList[i], inputValue, t);
+            valueList[i] = inputValue;
+        }
     }
 
     public static Vector3 Bezier2(Vector3 start, Vector3 control, Vector3 end, float t) =>

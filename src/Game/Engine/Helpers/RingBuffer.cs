@@ -33,7 +33,11 @@ public class RingBuffer<T>(int size)
             RemoveFirstInternal();
     }
 
-    public void Clear() => mFirstIndex = mLastIndex = 0;
+    public void Clear()
+    {
+        mFirstIndex = 0;
+        mLastIndex = 0;
+    }
 
     private void RemoveFirstInternal() => mFirstIndex = (mFirstIndex + 1) % mBuffer.Length;
 }

@@ -15,8 +15,17 @@ public class TRS
 
     public TRS() { }
 
-    public TRS(TRS other) => (Position, Rotation, Scale) = (other.Position, other.Rotation, other.Scale);
+    public TRS(TRS other)
+    {
+        Position = other.Position;
+        Rotation = other.Rotation;
+        Scale = other.Scale;
+    }
 
-    public TRS(Transform transform) =>
-        (Position, Rotation, Scale) = (transform.LocalPosition, transform.LocalEulerAngles, transform.LocalScale);
+    public TRS(Transform transform)
+    {
+        Position = transform.LocalPosition;
+        Rotation = transform.LocalEulerAngles;
+        Scale = transform.LocalScale;
+    }
 }

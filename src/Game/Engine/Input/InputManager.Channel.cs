@@ -45,7 +45,10 @@ public partial class InputManager
 
         private void Press()
         {
-            LastButtonDownPosition = mPositionDoubleBuffer.FrontBuffer = mPositionDoubleBuffer.BackBuffer = Pointer;
+            var position = Pointer;
+            mPositionDoubleBuffer.BackBuffer = position;
+            mPositionDoubleBuffer.FrontBuffer = position;
+            LastButtonDownPosition = position;
             LastButtonDownTime = App.Clock.Time;
             OnUpdate += OnUpdateIntenal;
             Multicast.Raise(OnMouseDownCallback, mManager);

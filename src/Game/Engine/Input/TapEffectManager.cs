@@ -14,7 +14,8 @@ public class TapEffectManager
             App.Log.Write("The root scene has no TapEffectCamera with an ef_Tap_star, so touches show no effect.");
             return;
         }
-        (mTapEffectCamera, mTapEffect) = (camera, effect);
+        mTapEffectCamera = camera;
+        mTapEffect = effect;
         manager.OnMouseDownAnyCallback += OnMouseDown;
         manager.OnMouseUpAnyCallback += OnMouseUp;
         manager.OnUpdate += Update;

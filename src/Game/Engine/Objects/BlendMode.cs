@@ -3,10 +3,10 @@ namespace Vantrel.Engine;
 /// <summary>Makes the surfaces of a model see-through or solid, as cut scenes fade things in and out.</summary>
 public static class BlendMode
 {
-    private const int SourceAlpha = 5,
-        OneMinusSourceAlpha = 10,
-        One = 1,
-        Zero = 0;
+    private const int SourceAlpha = 5;
+    private const int OneMinusSourceAlpha = 10;
+    private const int One = 1;
+    private const int Zero = 0;
 
     private const string EnableKeyGlobalAlpha = "_GLOBAL_ALPHA_ON";
     private const string EnableKeyAlphaTest = "_ALPHATEST_ON";

@@ -2,12 +2,12 @@ namespace Vantrel.Engine;
 
 public partial class LoadingManager
 {
-    private readonly LoadingEvent mOnFadeInStart = new(),
-        mOnFadeInFinish = new();
-    private readonly LoadingEvent mOnFadeOutStart = new(),
-        mOnFadeOutFinish = new();
-    private readonly LoadingEvent mOnLoadingStart = new(),
-        mOnLoadingFinished = new();
+    private readonly LoadingEvent mOnFadeInStart = new();
+    private readonly LoadingEvent mOnFadeInFinish = new();
+    private readonly LoadingEvent mOnFadeOutStart = new();
+    private readonly LoadingEvent mOnFadeOutFinish = new();
+    private readonly LoadingEvent mOnLoadingStart = new();
+    private readonly LoadingEvent mOnLoadingFinished = new();
 
     /// <summary>The covering of the screen begins.</summary>
     public event Action OnFadeInStartPermanentCallback

@@ -24,7 +24,8 @@ public partial class LoadingManager
             float waited = 0;
             while (!manager.IsUnloadingFinished())
             {
-                if ((waited += App.Clock.UnscaledDelta) > LongestGoodbye)
+                waited += App.Clock.UnscaledDelta;
+                if (waited > LongestGoodbye)
                 {
                     App.Log.Write($"The scene {scene.Name} does not let go and is taken away.");
                     break;

@@ -206,7 +206,8 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     {
         if (mCover == null)
             yield break;
-        (mLeavingCover, mCover) = (mCover, null);
+        mLeavingCover = mCover;
+        mCover = null;
         App.Screen.IsCovered = false;
         mUncovering = Run(mLeavingCover.OnBeginEnterNewScene());
         yield return mUncovering;

@@ -30,7 +30,8 @@ public class SharedDataManager : IService
 
     public void OnUnregisteredByServiceLocator()
     {
-        mStageData = mRuntimeData = null;
+        mStageData = null;
+        mRuntimeData = null;
         mSaveData = null;
         mConstSaveData = null;
     }

@@ -67,8 +67,13 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
     }
 
     /// <summary>A file that an earlier version has written, or a person.</summary>
-    private static OrderedDictionary<string, string> ReadUnchecked(string text) =>
-        text.EndsWith('\n') && Entries(text) is var entries && !entries.ContainsKey(CheckKey) ? entries : throw Damaged();
+    private static OrderedDictionary<string, string> ReadUnchecked(string text)
+    {
+        if (!text.EndsWith('\n'))
+            throw Damaged();
+        var entries = Entries(text);
+        return entries.ContainsKey(CheckKey) ? throw Damaged() : entries;
+    }
 
     private static OrderedDictionary<string, string> Entries(string lines)
     {

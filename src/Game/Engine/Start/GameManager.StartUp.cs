@@ -35,8 +35,8 @@ public partial class GameManager
     /// <summary>Makes the picture as small as it can be while it covers the reference size.</summary>
     private static void FitScreen()
     {
-        int width = App.Screen.Width,
-            height = App.Screen.Height;
+        int width = App.Screen.Width;
+        int height = App.Screen.Height;
         float scale = Math.Max((float)Screen.ReferenceWidth / width, (float)Screen.ReferenceHeight / height);
         scale = Math.Min(scale, 1);
         App.Screen.SetResolution((int)(width * scale), (int)(height * scale));

@@ -18,7 +18,11 @@ public class TimerManager : IService
     /// <summary>Runs an action on the next tick; what a running action queues waits for the tick after.</summary>
     public void RegisterOneTick(Action action) => mTickOnce.FrontBuffer += action;
 
-    public void ClearOneTick() => mTickOnce.FrontBuffer = mTickOnce.BackBuffer = null;
+    public void ClearOneTick()
+    {
+        mTickOnce.BackBuffer = null;
+        mTickOnce.FrontBuffer = null;
+    }
 
     /// <summary>Runs an action at a frequency until the scene changes.</summary>
     public void RegisterUpdate(Action action, EUpdateFrequency frequency) => List(frequency).OnUpdateCallback += action;

@@ -25,5 +25,9 @@ public class UpdateWithFrequency(int frequency)
             Multicast.Raise(OnLateUpdateCallback);
     }
 
-    public void ClearUpdateCallbacks() => OnUpdateCallback = OnLateUpdateCallback = null;
+    public void ClearUpdateCallbacks()
+    {
+        OnUpdateCallback = null;
+        OnLateUpdateCallback = null;
+    }
 }

@@ -27,7 +27,8 @@ public class ButtonWidget : FrameImage
         {
             if (mIsButtonEnabled == value)
                 return;
-            mIsButtonEnabled = IsMouseClickEventActive = value;
+            IsMouseClickEventActive = value;
+            mIsButtonEnabled = value;
             OnEnableInternal();
             UnregisterInputCallbacks();
             OnMouseDownCallback -= OnButtonDown;

@@ -19,7 +19,15 @@ public class PressedButtonMgr : Component
     private Action? mButtonDownCallback;
     private Action? mButtonUpCallback;
 
-    public static PressedButtonMgr Instance => sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
+    public static PressedButtonMgr Instance
+    {
+        get
+        {
+            if (!sInstance.Value.Exists())
+                sInstance.Value = Make();
+            return sInstance.Value;
+        }
+    }
 
     public bool IsPressed { get; private set; }
 
@@ -93,13 +101,15 @@ public class PressedButtonMgr : Component
             return;
         }
         mChargeSpeed -= FasterBy;
-        mChargeTime = mCurrentTime = 0;
+        mChargeTime = 0;
+        mCurrentTime = 0;
         mBoostCount++;
     }
 
     private void Release()
     {
-        mCurrentTime = mChargeTime = 0;
+        mCurrentTime = 0;
+        mChargeTime = 0;
         mChargeSpeed = mChargeBoostSpeed;
         mBoostCount = 0;
         try
@@ -108,7 +118,8 @@ public class PressedButtonMgr : Component
         }
         finally
         {
-            (mTickCallback, IsPressed) = (null, false);
+            mTickCallback = null;
+            IsPressed = false;
         }
         RunOnce(ref mButtonUpCallback);
     }

@@ -57,7 +57,8 @@ public class TouchWidget : AnimationWidget
 
     private void OnFlicked(Vector3 start, Vector3 end)
     {
-        (StartPosition, EndPosition) = (start, end);
+        StartPosition = start;
+        EndPosition = end;
         UnregisterUpCallbacks();
         Multicast.Raise(OnFlickedCallback, this);
     }

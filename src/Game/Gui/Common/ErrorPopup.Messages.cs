@@ -212,7 +212,9 @@ public abstract partial class ErrorPopup
     private void Show(string mainText, string? titleText)
     {
         MainText.Text = mainText;
-        TitleFrame.IsVisible = TitleText.IsVisible = titleText != null;
+        bool isVisible = titleText != null;
+        TitleFrame.IsVisible = isVisible;
+        TitleText.IsVisible = isVisible;
         TitleText.Text = titleText ?? "";
         this.Open(true, false);
     }

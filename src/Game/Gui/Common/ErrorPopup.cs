@@ -57,8 +57,14 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
     /// <summary>Makes a used window new again.</summary>
     public void Reset()
     {
-        TitleFrame.IsVisible = TitleText.IsVisible = IsVisible = false;
-        RedButtonText.Text = GreenButtonText.Text = EnterButtonText.Text = CancelButtonText.Text = mDefaultButtonText;
+        TitleFrame.IsVisible = false;
+        TitleText.IsVisible = false;
+        IsVisible = false;
+        string text = mDefaultButtonText;
+        RedButtonText.Text = text;
+        GreenButtonText.Text = text;
+        EnterButtonText.Text = text;
+        CancelButtonText.Text = text;
         RedButton.OnButtonClickedCallback = OnRedButtonClicked;
         GreenButton.OnButtonClickedCallback = OnGreenButtonClicked;
         EnterButton.OnButtonClickedCallback = OnEnterButtonClicked;
@@ -94,17 +100,18 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
     protected virtual void _OnClosed(IPopupWidget popup)
     {
         // A second tap while the window shuts must not do the same again.
-        RedButton.OnButtonClickedCallback =
-            GreenButton.OnButtonClickedCallback =
-            EnterButton.OnButtonClickedCallback =
-            CancelButton.OnButtonClickedCallback =
-                null;
+        RedButton.OnButtonClickedCallback = null;
+        GreenButton.OnButtonClickedCallback = null;
+        EnterButton.OnButtonClickedCallback = null;
+        CancelButton.OnButtonClickedCallback = null;
         TriggerExit();
     }
 
     private void _OnOpened(IPopupWidget popup)
     {
-        RedButton.IsVisible = GreenButton.IsVisible = _ButtonSet == ButtonSet.YesNo;
+        bool isVisible = _ButtonSet == ButtonSet.YesNo;
+        RedButton.IsVisible = isVisible;
+        GreenButton.IsVisible = isVisible;
         EnterButton.IsVisible = _ButtonSet == ButtonSet.EnterOnly;
         CancelButton.IsVisible = _ButtonSet == ButtonSet.CancelOnly;
         IsVisible = true;

@@ -40,7 +40,8 @@ public class SpacerManager : IService
     {
         mHeaderWidget?.RemoveFromParent();
         mFooterWidget?.RemoveFromParent();
-        mHeaderWidget = mFooterWidget = null;
+        mHeaderWidget = null;
+        mFooterWidget = null;
     }
 
     public void SetSpacerVisible(bool isHeaderVisible, bool isFooterVisible) =>

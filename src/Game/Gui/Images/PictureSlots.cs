@@ -25,7 +25,8 @@ public static class PictureSlots
         for (int i = 0; i < slot.GetChildCount(); i++)
             if (slot.GetChildAtIndex(i) is SpriteWidget child)
                 return child;
-        slot.AddChild(widget = new SpriteWidget());
+        widget = new SpriteWidget();
+        slot.AddChild(widget);
         return widget;
     }
 }

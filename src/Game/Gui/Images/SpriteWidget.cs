@@ -56,9 +56,10 @@ public class SpriteWidget : PictureWidget
             return;
         }
         var last = Empty();
-        (TargetSprite, mIsAutoRelease) = (null, false);
-        int request = mRequest,
-            category = ResourceManager.Instance.GetResourceCategory();
+        TargetSprite = null;
+        mIsAutoRelease = false;
+        int request = mRequest;
+        int category = ResourceManager.Instance.GetResourceCategory();
         load(sprite =>
         {
             var loaded = new Loaded(sprite, category, key);
@@ -75,7 +76,8 @@ public class SpriteWidget : PictureWidget
 
     private void Show(Loaded loaded, float size, Action? onShown)
     {
-        (mLoaded, TargetSprite) = (loaded, loaded.Sprite);
+        mLoaded = loaded;
+        TargetSprite = loaded.Sprite;
         if (loaded.Sprite is { } sprite)
             Show(sprite.Texture, sprite.Rect, size > 0 ? size / Math.Max(sprite.Rect.Width, sprite.Rect.Height) : 1);
         onShown?.Invoke();
@@ -89,7 +91,10 @@ public class SpriteWidget : PictureWidget
         var held =
             mLoaded ?? (mIsAutoRelease ? new Loaded(TargetSprite, ResourceManager.Instance.GetResourceCategory(), null) : null);
         if (held != null)
-            (mLoaded, TargetSprite) = (null, null);
+        {
+            mLoaded = null;
+            TargetSprite = null;
+        }
         return held;
     }
 

@@ -30,7 +30,8 @@ public partial class GuiManager
         var arrow = new AnimationWidget(Arrow);
         arrow.Position = new Vector2(place.X + place.Width / 2, place.Y - arrow.BoundsRect.Height / 2);
         arrow.PlayAll();
-        Root_HighLight.AddChild(item.ArrowWidget = arrow);
+        item.ArrowWidget = arrow;
+        Root_HighLight.AddChild(item.ArrowWidget);
     }
 
     public void UnregisterHighlight(Widget widget)
@@ -72,7 +73,8 @@ public partial class GuiManager
     private void AddMask(Area hole)
     {
         var screen = WholeScreen;
-        var (width, height) = ((int)MathF.Ceiling(screen.Width), (int)MathF.Ceiling(screen.Height));
+        int width = (int)MathF.Ceiling(screen.Width);
+        int height = (int)MathF.Ceiling(screen.Height);
         var rows = hole with { X = hole.X - screen.X, Y = screen.Y + height - hole.Bottom };
         var texture = ResourceManager.Instance.CreateMaskTextureFromRect(width, height, sMaskColour, rows, TextureFormat.Rgba32);
         Root_Mask.AddChild(

@@ -28,7 +28,11 @@ public partial class GuiManager
         {
             Layers = new Widget[(int)ELayer.Number];
             for (int i = 0; i < Layers.Length; i++)
-                AddChild(Layers[i] = new EmptyWidget());
+            {
+                var layer = new EmptyWidget();
+                Layers[i] = layer;
+                AddChild(layer);
+            }
             var background = (EmptyWidget)this[ELayer.Background];
             background.FixedLocalBoundsRect = new Area(0, 0, GameConfig.BASE_SCREEN_WIDTH, GameConfig.BASE_SCREEN_HEIGHT);
             background.MouseEnabled = true;

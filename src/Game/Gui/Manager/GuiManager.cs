@@ -39,7 +39,11 @@ public partial class GuiManager : IService
     public bool IsTapEnabled
     {
         get => mCameraBehaviour.IsMouseEnabled;
-        set => mCameraBehaviour.IsMouseEnabled = mCameraBehaviour.IsTouchEnabled = value;
+        set
+        {
+            mCameraBehaviour.IsMouseEnabled = value;
+            mCameraBehaviour.IsTouchEnabled = value;
+        }
     }
 
     /// <summary>

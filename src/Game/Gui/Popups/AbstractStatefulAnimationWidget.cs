@@ -61,7 +61,11 @@ public abstract partial class AbstractStatefulAnimationWidget<T> : AbstractState
     {
         base.OnInitialize();
         _StateMachine = new StateMachine<T, StateBase>((T)this, StateBase.Null);
-        State_Closed = State_Opening = State_Opened = State_Closing = State_Disabled = StateBase.Null;
+        State_Closed = StateBase.Null;
+        State_Opening = StateBase.Null;
+        State_Opened = StateBase.Null;
+        State_Closing = StateBase.Null;
+        State_Disabled = StateBase.Null;
     }
 
     private void OnAnimationFinished(AnimationWidget target) => _StateMachine.CurrentState.OnAnimationFinished((T)this);

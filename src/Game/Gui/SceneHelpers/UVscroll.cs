@@ -23,7 +23,10 @@ public class UVscroll : Component
     protected override void Update()
     {
         if (mMaterial != null)
-            Set(mMaterial, mMainTexId, mOffset = After(App.Clock.Time, m_scrollSpeed));
+        {
+            mOffset = After(App.Clock.Time, m_scrollSpeed);
+            Set(mMaterial, mMainTexId, mOffset);
+        }
     }
 
     internal static int OffsetOf(string texture) => ShaderValues.Id(texture + "_ST");

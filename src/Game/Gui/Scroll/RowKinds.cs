@@ -39,7 +39,8 @@ public sealed class RowKinds<TData>
 
     public bool Draw(object reference, Widget row)
     {
-        var item = mShown[row] = (TData)reference;
+        var item = (TData)reference;
+        mShown[row] = item;
         mKinds[TypeOf(item)].Draw(row, item);
         return true;
     }

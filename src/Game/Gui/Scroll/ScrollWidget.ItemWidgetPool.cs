@@ -78,7 +78,14 @@ public abstract partial class ScrollWidget
             return unused;
         }
 
-        private Stack<Widget> Unused(int itemType) =>
-            mUnusedItemWidgetListDictionary.GetValueOrDefault(itemType) ?? (mUnusedItemWidgetListDictionary[itemType] = []);
+        private Stack<Widget> Unused(int itemType)
+        {
+            if (!mUnusedItemWidgetListDictionary.TryGetValue(itemType, out var known))
+            {
+                known = [];
+                mUnusedItemWidgetListDictionary[itemType] = known;
+            }
+            return known;
+        }
     }
 }

@@ -57,7 +57,11 @@ public abstract partial class ScrollWidget
         RegisterUpdateItemWidget();
     }
 
-    public void ClearTriggeredOnScrollClamped() => mIsTriggeredOnScrollClampedFirst = mIsTriggeredOnScrollClampedLast = false;
+    public void ClearTriggeredOnScrollClamped()
+    {
+        mIsTriggeredOnScrollClampedFirst = false;
+        mIsTriggeredOnScrollClampedLast = false;
+    }
 
     /// <summary>Where a list with items would come to rest from its present position.</summary>
     protected virtual float ClampScrollPosition_ScrollDirection_Hard()

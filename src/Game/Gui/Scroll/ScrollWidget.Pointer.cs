@@ -66,7 +66,9 @@ public abstract partial class ScrollWidget
         if (FlickSpeed != 0)
             TakePress(); // it is meant to stop the list, not for the row that happened to pass
         StopGliding();
-        (mIsMouseDown, mIsDragging, mLastDeltaPosition_ScrollDirection) = (true, false, 0);
+        mIsMouseDown = true;
+        mIsDragging = false;
+        mLastDeltaPosition_ScrollDirection = 0;
         mLastMousePosition = mDisplayObject.GlobalToLocal(stage.PointerChangedAt);
         mStroke.Clear();
         mStroke.AddLast(mLastMousePosition);

@@ -40,7 +40,8 @@ public abstract partial class ScrollWidget
     protected virtual void UpdateItemWidgetEnable()
     {
         DisableItemOutOfRange();
-        var node = mLastRenderedNodeFirst = FindFirstInView();
+        var node = FindFirstInView();
+        mLastRenderedNodeFirst = node;
         for (; node != null && node.Value.StartPosition_ScrollDirection < ViewEnd; node = node.Next)
             EnableAndUpdateItemWithInRange(node);
         // Rows that have turned out larger push out some that were in view a moment ago.
@@ -52,7 +53,8 @@ public abstract partial class ScrollWidget
     /// <summary>Shows every item, in view or not.</summary>
     protected void EnableAllItems()
     {
-        (mLastRenderedNodeFirst, mLastRenderedNodeLast) = (mItemList.First, null);
+        mLastRenderedNodeFirst = mItemList.First;
+        mLastRenderedNodeLast = null;
         for (var node = mItemList.First; node != null; node = node.Next)
             EnableAndUpdateItemWithInRange(node);
     }
@@ -71,8 +73,8 @@ public abstract partial class ScrollWidget
         var item = node.Value;
         var widget = item.ReferenceItemWidget ?? Bind(item);
         widget.IsVisible = true;
-        float size = OnGetItemSize_ScrollDirection(item.Reference, widget),
-            growth = size - item.Size_ScrollDirection;
+        float size = OnGetItemSize_ScrollDirection(item.Reference, widget);
+        float growth = size - item.Size_ScrollDirection;
         item.Size_ScrollDirection = size;
         if (growth != 0)
             OnItemResized(node, growth);
@@ -116,7 +118,8 @@ public abstract partial class ScrollWidget
 
     private Widget Bind(Item item)
     {
-        var widget = item.ReferenceItemWidget = mItemWidgetPool.CreateItemWidget(item.ItemType);
+        var widget = mItemWidgetPool.CreateItemWidget(item.ItemType);
+        item.ReferenceItemWidget = widget;
         OnDrawItem(item.Reference, widget);
         return widget;
     }

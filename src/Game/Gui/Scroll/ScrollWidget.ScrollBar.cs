@@ -26,8 +26,8 @@ public abstract partial class ScrollWidget
             var track = mScrollBar_NormalRect;
             float start = widget.StartPosition_ScrollDirection;
             float scale = widget.GetSize_ScrollDirection(track) / (widget.EndPosition_ScrollDirection - start);
-            float offset = (widget.ScrollPosition_ScrollDirection - start) * scale,
-                length = widget.ViewLength * scale;
+            float offset = (widget.ScrollPosition_ScrollDirection - start) * scale;
+            float length = widget.ViewLength * scale;
             mBarImage?.SetScale9Rect(
                 widget.IsHorizontalScroll
                     ? track with

@@ -48,7 +48,8 @@ public abstract partial class ScrollWidget : FrameImage
         foreach (var item in mItemList)
             Unbind(item);
         mItemList.Clear();
-        mLastRenderedNodeFirst = mLastRenderedNodeLast = null;
+        mLastRenderedNodeFirst = null;
+        mLastRenderedNodeLast = null;
         OnItemCountChanged();
     }
 
@@ -72,7 +73,8 @@ public abstract partial class ScrollWidget : FrameImage
         OnMouseDownCallback += OnMouseDown;
         AddEventListener(ClipEvent.Wheel, OnWheelEvent);
         InitializeChildrenWidget();
-        ClipRect = mMovieClip!.FixedBounds = BoundsRect;
+        mMovieClip!.FixedBounds = BoundsRect;
+        ClipRect = BoundsRect;
         RegisterUpdateItemWidget();
     }
 

@@ -10,19 +10,21 @@ public partial class BasicRubyedTextField
     /// <summary>The patch of an element, hidden until the layout is done; none where its colour or font does not exist.</summary>
     private Patch? CreatePatch(TextElement element, Vector2 srcSize)
     {
-        bool hasColour = (uint)element.ColorIndex < mConfig.ColorList.Length,
-            hasFont = (uint)element.FontIndex < mConfig.FontInfoList.Length;
+        bool hasColour = (uint)element.ColorIndex < mConfig.ColorList.Length;
+        bool hasFont = (uint)element.FontIndex < mConfig.FontInfoList.Length;
         GDebug.Assert(hasColour, "RubyedTextField: bad color");
         GDebug.Assert(hasFont, "RubyedTextField: bad font index");
         if (!hasColour || !hasFont)
             return null;
 
-        var (colour, font) = (mConfig.ColorList[element.ColorIndex], mConfig.FontInfoList[element.FontIndex]);
+        var colour = mConfig.ColorList[element.ColorIndex];
+        var font = mConfig.FontInfoList[element.FontIndex];
         DisplayContainer child = element._Sprite is { } sprite
             ? new ChildBitmap(sprite)
             : CreateChildTextField(element.Text, srcSize, font.TextFontPoints, 0, colour);
         float descend = child is ChildBitmap ? MathF.Max(child.SrcHeight - font.TextFontPoints, 0) * DescendShare : 0;
-        (child.Y, child.Visible) = (descend, false);
+        child.Y = descend;
+        child.Visible = false;
         mTextField.AddChild(child);
         var patch = new Patch(
             child,
@@ -43,8 +45,8 @@ public partial class BasicRubyedTextField
 
     private static Patch WithRuby(Patch patch, Clips.TextField ruby, RubyedTextFieldConfig.FontInfo font)
     {
-        float indent = (patch.Width - ruby.SrcWidth) / 2,
-            rise = font.DistTextAndRubyPixels + ruby.SrcHeight;
+        float indent = (patch.Width - ruby.SrcWidth) / 2;
+        float rise = font.DistTextAndRubyPixels + ruby.SrcHeight;
         ruby.Position = new Vector2(indent, -rise);
         patch.Child.AddChild(ruby);
         patch.Child.Position += new Vector2(MathF.Max(-indent, 0), rise);
@@ -95,7 +97,8 @@ public partial class BasicRubyedTextField
         public ChildBitmap(Sprite sprite)
         {
             var part = sprite.Rect;
-            (SrcWidth, SrcHeight) = (part.Width, part.Height);
+            SrcWidth = part.Width;
+            SrcHeight = part.Height;
             AddChild(new Bitmap(sprite.Texture, part with { Y = sprite.Texture.Height - part.Bottom }, part.Width, part.Height));
         }
     }

@@ -79,8 +79,8 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
                 GDebug.Assert(false, "RubyedTextField: bad text element");
             yield return null;
         }
-        float height = 0,
-            boxWidth = 0;
+        float height = 0;
+        float boxWidth = 0;
         for (int first = 0; first < mPatchList.Count; first = LastOfLine(first) + 1)
         {
             var line = mPatchList[first..(LastOfLine(first) + 1)];

@@ -28,8 +28,8 @@ public partial class InputWidget
     private void ShowCaret(Keyboard keyboard)
     {
         mShown = Shown(keyboard);
-        int start = keyboard.Caret,
-            end = start + keyboard.Composition.Length;
+        int start = keyboard.Caret;
+        int end = start + keyboard.Composition.Length;
         var (from, to) = keyboard.IsAllSelected ? (0, end) : (start + keyboard.Converted.From, start + keyboard.Converted.To);
         var caret = mTextField.CaretAt(to);
         ScrollTo(caret);
@@ -76,8 +76,8 @@ public partial class InputWidget
         if (mDisplayObject.Stage is not { } stage)
             return default;
         var caret = mTextField.CaretAt(keyboard.Caret);
-        Vector2 from = mTextField.LocalToGlobal(caret) / stage.Mapping.DeviceRatio,
-            to = mTextField.LocalToGlobal(caret + new Vector2(RoomForCaret, GetLineHeight())) / stage.Mapping.DeviceRatio;
+        Vector2 from = mTextField.LocalToGlobal(caret) / stage.Mapping.DeviceRatio;
+        Vector2 to = mTextField.LocalToGlobal(caret + new Vector2(RoomForCaret, GetLineHeight())) / stage.Mapping.DeviceRatio;
         return new Area(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 

@@ -12,7 +12,8 @@ public class TextField : BasicTextField
         {
             if (value == mText)
                 return;
-            base.Text = mText = value;
+            mText = value;
+            base.Text = value;
         }
     }
 

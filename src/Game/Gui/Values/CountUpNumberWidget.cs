@@ -29,8 +29,11 @@ public class CountUpNumberWidget : NumberWidget
 
     public override void SetNumber(int damage, bool isPadZero = false, bool initialPos = false)
     {
-        (mFromValue, mToValue, mFrame) = (mNowValue, damage, 0);
-        (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
+        mFromValue = mNowValue;
+        mToValue = damage;
+        mFrame = 0;
+        mIsPadZero = isPadZero;
+        mInitialPos = initialPos;
         Timer.UnregisterPermananetUpdate(UpdateValue);
         if (damage == mNowValue)
             return;
@@ -42,7 +45,8 @@ public class CountUpNumberWidget : NumberWidget
     public void SetCurrentNumber(int value, bool isPadZero = false, bool initialPos = false)
     {
         Timer.UnregisterPermananetUpdate(UpdateValue);
-        (mIsPadZero, mInitialPos) = (isPadZero, initialPos);
+        mIsPadZero = isPadZero;
+        mInitialPos = initialPos;
         Show(value);
     }
 

@@ -19,7 +19,8 @@ public class NumberWidget : AnimationWidget
         get
         {
             float width = mDigits.Count > 1 ? mDigits[0].Position.X - mDigits[1].Position.X : mDigits[0].BoundsRect.Width;
-            var (first, last) = (MiddleOf(mDigits[mFirstShown]), MiddleOf(mDigits[0]));
+            var first = MiddleOf(mDigits[mFirstShown]);
+            var last = MiddleOf(mDigits[0]);
             return new Area(first.X - 0.7f * width, first.Y - 1.3f * width, last.X - first.X + 1.4f * width, 2.1f * width);
         }
     }

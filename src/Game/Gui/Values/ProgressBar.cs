@@ -75,7 +75,11 @@ public class ProgressBar : FrameImage
         }
     }
 
-    public void Show(int value, int maximum) => (MaxValue, CurrentValue) = (maximum, value);
+    public void Show(int value, int maximum)
+    {
+        MaxValue = maximum;
+        CurrentValue = value;
+    }
 
     protected override void OnInitialize()
     {
@@ -87,7 +91,10 @@ public class ProgressBar : FrameImage
         mTextField = LoadWidgetByPath<TextField>("mcText/Text") ?? LoadWidgetByName<TextField>("Text");
         mCurrentValueWidget = LoadWidgetByName<NumberWidget>("mcCurrentValue");
         mMaxValueWidget = LoadWidgetByName<NumberWidget>("mcMaxValue");
-        mMaxValue = mRealMaxValue = mRealMinValue = mCurrentValue = 0;
+        mMaxValue = 0;
+        mRealMaxValue = 0;
+        mRealMinValue = 0;
+        mCurrentValue = 0;
         mIsProgressBarDirty = false;
     }
 
@@ -110,8 +117,8 @@ public class ProgressBar : FrameImage
     {
         if (mBarSub == null)
             return;
-        int goal = mBarMain.CurrentFrame,
-            gap = mBarSub.CurrentFrame - goal;
+        int goal = mBarMain.CurrentFrame;
+        int gap = mBarSub.CurrentFrame - goal;
         if (gap <= 0)
         {
             mBarSub.CurrentFrame = goal;

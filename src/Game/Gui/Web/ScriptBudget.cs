@@ -24,7 +24,8 @@ internal sealed class ScriptBudget(TimeSpan longestTime) : Jint.Constraint
     public void Spend(int characters, Action run)
     {
         mCharacters += characters;
-        (mIsSpending, mLast) = (true, Now);
+        mIsSpending = true;
+        mLast = Now;
         try
         {
             Check();

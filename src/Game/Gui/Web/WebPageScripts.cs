@@ -25,7 +25,8 @@ internal sealed class WebPageScripts : IDisposable
     /// <param name="navigate">Follows an address that a script has set.</param>
     public WebPageScripts(IDocument document, Uri address, Action<string> navigate)
     {
-        (mAddress, mNavigate) = (address, navigate);
+        mAddress = address;
+        mNavigate = navigate;
         mEngine = new Jint.Engine(options =>
         {
             options

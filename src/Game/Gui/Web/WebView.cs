@@ -23,7 +23,8 @@ public class WebView
     public void Load(string url, Area area)
     {
         StopLoading();
-        var transfer = mTransfer = new Transfer(HttpMethod.Get, url) { MostBytes = LargestPage };
+        var transfer = new Transfer(HttpMethod.Get, url) { MostBytes = LargestPage };
+        mTransfer = transfer;
         transfer.Start();
         GameManager.Instance.After(transfer.Abort, GameConfig.HTTPTimeOutSeconds);
         transfer.WhenDone(() =>

@@ -55,7 +55,9 @@ public class WebViewManager : IService
     public void Abandon()
     {
         IsOpened = false;
-        mCloseCallback = OnCloseWebViewEvent = OnLoadFailed = null;
+        mCloseCallback = null;
+        OnCloseWebViewEvent = null;
+        OnLoadFailed = null;
         mWebView.Hide(0);
     }
 
@@ -64,8 +66,10 @@ public class WebViewManager : IService
     {
         IsOpened = false; // a page that is still loading must not appear after all
         view.Hide(FadeSeconds);
-        var (callback, listener) = (mCloseCallback, OnCloseWebViewEvent);
-        mCloseCallback = OnCloseWebViewEvent = null;
+        var callback = mCloseCallback;
+        var listener = OnCloseWebViewEvent;
+        mCloseCallback = null;
+        OnCloseWebViewEvent = null;
         Multicast.Raise(callback);
         Multicast.Raise(listener);
     }

@@ -31,8 +31,8 @@ public class AnimationWidget : FrameImage
             OnAnimationFinished(mMovieClip!);
             return;
         }
-        int first = Math.Clamp(from, 0, TotalFrames - 1),
-            last = Math.Clamp(to, 0, TotalFrames - 1);
+        int first = Math.Clamp(from, 0, TotalFrames - 1);
+        int last = Math.Clamp(to, 0, TotalFrames - 1);
         AddFinishCallback(last);
         CurrentFrame = first;
         if (first == last)

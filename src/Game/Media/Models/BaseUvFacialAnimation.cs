@@ -3,8 +3,8 @@ namespace Vantrel.Media;
 /// <summary>Shows the expressions of a face, whatever it is made of.</summary>
 public abstract class BaseUvFacialAnimation : Component, IFace
 {
-    private const int Calm = 0,
-        EyesClosed = 1;
+    private const int Calm = 0;
+    private const int EyesClosed = 1;
 
     private bool mIsBlinking;
 

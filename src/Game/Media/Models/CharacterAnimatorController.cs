@@ -41,12 +41,14 @@ public sealed class CharacterAnimatorController : Component
     {
         mAnimator = Object.GetInChildren<Animator>();
         IsEnableToChangeParameter = true;
-        (mLastPosition, mLastRotation) = (Transform.Position, Transform.Rotation);
+        mLastPosition = Transform.Position;
+        mLastRotation = Transform.Rotation;
     }
 
     protected override void Update()
     {
-        var (position, rotation) = (Transform.Position, Transform.Rotation);
+        var position = Transform.Position;
+        var rotation = Transform.Rotation;
         var step = Vector3.Transform(position - mLastPosition, Quaternion.Inverse(rotation)) * Position_TargetValueFactor;
         Feed(KeyMoveSpeedX, step.X, mCurrentPositionSpeedX, Position_LowPassFilterFactor);
         Feed(KeyMoveSpeedZ, step.Z, mCurrentPositionSpeedZ, Position_LowPassFilterFactor);
@@ -54,7 +56,8 @@ public sealed class CharacterAnimatorController : Component
         float yaw = Rotations.ToEuler(Quaternion.Inverse(mLastRotation) * rotation).Y;
         float turn = ((yaw + 180) % 360 - 180) * Rotation_TargetValueFactor;
         Feed(KeyRotationSpeed, turn, mCurrentRotationSpeed, Rotation_LowPassFilterFactor);
-        (mLastPosition, mLastRotation) = (position, rotation);
+        mLastPosition = position;
+        mLastRotation = rotation;
     }
 
     private void Feed(int key, float target, float[] stages, float factor)

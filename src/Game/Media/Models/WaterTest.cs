@@ -22,9 +22,12 @@ public sealed class WaterTest : DrawnComponent
 
     public static void SynchronousCamera(Camera src, Camera dest)
     {
-        (dest.Far, dest.Near) = (src.Far, src.Near);
-        (dest.IsOrthographic, dest.FieldOfView) = (src.IsOrthographic, src.FieldOfView);
-        (dest.Aspect, dest.OrthographicSize) = (src.Aspect, src.OrthographicSize);
+        dest.Far = src.Far;
+        dest.Near = src.Near;
+        dest.IsOrthographic = src.IsOrthographic;
+        dest.FieldOfView = src.FieldOfView;
+        dest.Aspect = src.Aspect;
+        dest.OrthographicSize = src.OrthographicSize;
     }
 
     public static Matrix4x4 CalculateReflectionMatrix(Vector4 plane) => Matrix4x4.CreateReflection(new Plane(plane));
@@ -38,10 +41,13 @@ public sealed class WaterTest : DrawnComponent
 
     protected override void Wake()
     {
-        RefractionCamera.TargetTexture = mRefrTex = Target(App.Screen.Width, App.Screen.Height);
-        ReflectionCamera.TargetTexture = mReflTex = Target(ReflectionTextureSize, ReflectionTextureSize);
+        mRefrTex = Target(App.Screen.Width, App.Screen.Height);
+        RefractionCamera.TargetTexture = mRefrTex;
+        mReflTex = Target(ReflectionTextureSize, ReflectionTextureSize);
+        ReflectionCamera.TargetTexture = mReflTex;
         // Both draw when the water is about to be seen, and only then.
-        RefractionCamera.Enabled = ReflectionCamera.Enabled = false;
+        RefractionCamera.Enabled = false;
+        ReflectionCamera.Enabled = false;
         var material = Get<Renderer>()?.SharedMaterial;
         material?.Set("_RenderTex", mRefrTex);
         material?.Set("_ReflectionTex", mReflTex);
@@ -60,7 +66,8 @@ public sealed class WaterTest : DrawnComponent
         sIsRendering.Value = true;
         try
         {
-            var (place, up) = (Transform.Position, Transform.Up);
+            var place = Transform.Position;
+            var up = Transform.Up;
             var mirror = CalculateReflectionMatrix(new Vector4(up, -Vector3.Dot(up, place)));
             Camera.InvertsCulling = true;
             Render(ReflectionCamera, camera, mirror * camera.View, sideSign: 1);
@@ -69,7 +76,8 @@ public sealed class WaterTest : DrawnComponent
         }
         finally
         {
-            Camera.InvertsCulling = sIsRendering.Value = false;
+            sIsRendering.Value = false;
+            Camera.InvertsCulling = false;
         }
     }
 

@@ -15,7 +15,8 @@ public class MoviePlayer
     /// <param name="filePath">A downloaded file, or one that came with the game.</param>
     public MoviePlayer(string filePath, int width, int height)
     {
-        var (files, readBuiltIn) = (App.Files, GameRuntime.Current.Platform.ReadBuiltIn);
+        var files = App.Files;
+        var readBuiltIn = GameRuntime.Current.Platform.ReadBuiltIn;
         mManaPlayer = new Movie(filePath, () => files.Exists(filePath) ? files.Read(filePath) : readBuiltIn(filePath));
         MovieTexture = new Texture(width, height, isRenderTarget: true);
         SetVolume(SoundConfig.MusicVolume);
@@ -100,7 +101,9 @@ public class MoviePlayer
     {
         mManaPlayer?.Dispose();
         MovieTexture?.Dispose();
-        (mManaPlayer, MovieTexture, mEndPlaybackAction) = (null, null, null);
+        mManaPlayer = null;
+        MovieTexture = null;
+        mEndPlaybackAction = null;
     }
 
     private void SetPaused(bool isPaused)

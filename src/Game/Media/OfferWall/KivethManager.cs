@@ -120,7 +120,12 @@ public class KivethManager
         Kiveth.Close();
     }
 
-    public void ResetParam() => mCommitRetryCount = mConnectRetryCount = mGuidRetryCount = 0;
+    public void ResetParam()
+    {
+        mCommitRetryCount = 0;
+        mConnectRetryCount = 0;
+        mGuidRetryCount = 0;
+    }
 
     private void SendConnect() => Kiveth.Connect(KivethHandler.consumer_key, KivethHandler.secret_key, ConnectCallBack);
 

@@ -8,18 +8,18 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     private const float ReferenceWidth = 640;
 
     private static readonly Vector2 sMiddle = new(0.5f);
-    private static readonly int sMainTexIntensity = ShaderValues.Id("_MainTex_Intensity"),
-        sBackgroundTex = ShaderValues.Id("_BackgroundTex"),
-        sBackgroundTexUvTransformMatrix = ShaderValues.Id("_BackgroundTex_UV_TransformMatrix"),
-        sBackgroundStencilTexUvOffset = ShaderValues.Id("_BackgroundStencilTex_UV_Offset"),
-        sCharacterTex = ShaderValues.Id("_CharacterTex"),
-        sCharacterTexUvTransformMatrix = ShaderValues.Id("_CharacterTex_UV_TransformMatrix"),
-        sBorderTex = ShaderValues.Id("_BorderTex"),
-        sBorderTexUvOffset = ShaderValues.Id("_BorderTex_UV_Offset"),
-        sBorderTexUvWidth = ShaderValues.Id("_BorderTex_UV_Width"),
-        sBorderTexWidth = ShaderValues.Id("_BorderTex_Width"),
-        sSkillLabelTex = ShaderValues.Id("_SkillLabelTex"),
-        sSkillLabelTexUvTransformMatrix = ShaderValues.Id("_SkillLabelTex_UV_TransformMatrix");
+    private static readonly int sMainTexIntensity = ShaderValues.Id("_MainTex_Intensity");
+    private static readonly int sBackgroundTex = ShaderValues.Id("_BackgroundTex");
+    private static readonly int sBackgroundTexUvTransformMatrix = ShaderValues.Id("_BackgroundTex_UV_TransformMatrix");
+    private static readonly int sBackgroundStencilTexUvOffset = ShaderValues.Id("_BackgroundStencilTex_UV_Offset");
+    private static readonly int sCharacterTex = ShaderValues.Id("_CharacterTex");
+    private static readonly int sCharacterTexUvTransformMatrix = ShaderValues.Id("_CharacterTex_UV_TransformMatrix");
+    private static readonly int sBorderTex = ShaderValues.Id("_BorderTex");
+    private static readonly int sBorderTexUvOffset = ShaderValues.Id("_BorderTex_UV_Offset");
+    private static readonly int sBorderTexUvWidth = ShaderValues.Id("_BorderTex_UV_Width");
+    private static readonly int sBorderTexWidth = ShaderValues.Id("_BorderTex_Width");
+    private static readonly int sSkillLabelTex = ShaderValues.Id("_SkillLabelTex");
+    private static readonly int sSkillLabelTexUvTransformMatrix = ShaderValues.Id("_SkillLabelTex_UV_TransformMatrix");
 
     private int mThunderIdCounter;
     private float mCharacterUvAspectRatio;
@@ -44,7 +44,10 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     public bool CheckResources()
     {
         if (Data?.CutInShader is not { } shader)
-            return Enabled = false;
+        {
+            Enabled = false;
+            return false;
+        }
         if (CutInMaterial?.Shader != shader)
             CutInMaterial = new Material(shader);
         return true;
@@ -67,7 +70,8 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
 
     public void ApplyShaderParameters(bool isUpdatableParameterOnly)
     {
-        var (data, material) = (Data!, CutInMaterial!);
+        var data = Data!;
+        var material = CutInMaterial!;
         float frames = data.BorderAnimationFrameCount;
         if (!isUpdatableParameterOnly)
         {

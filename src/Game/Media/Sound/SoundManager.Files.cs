@@ -17,10 +17,11 @@ public partial class SoundManager
     public static bool IsFileExist(string path) => App.Files.Exists(path);
 
     /// <summary>Where a movie is read from: its download, or else the file that came with the game.</summary>
-    public static string PathOf(string file) =>
-        Path.Combine(CriPersistentDataPath, file) is var downloaded && IsFileExist(downloaded)
-            ? downloaded
-            : PlatformPath + StaticAssetsPath + file;
+    public static string PathOf(string file)
+    {
+        string downloaded = Path.Combine(CriPersistentDataPath, file);
+        return IsFileExist(downloaded) ? downloaded : PlatformPath + StaticAssetsPath + file;
+    }
 
     /// <summary>
     /// Loads a sheet from its downloaded files; where they are missing or damaged, from those that came with the game.

@@ -27,7 +27,9 @@ public partial class SoundManager
         UnregisterVoicePlayer(actorId, characterId);
         string name = VoiceName(actorId, characterId);
         sheet = LoadVoice(name, actorId, type);
-        return mVoicePlayerMap[HashCodeUtility.GetHashCode(name)] = CreatePlayer();
+        var player = CreatePlayer();
+        mVoicePlayerMap[HashCodeUtility.GetHashCode(name)] = player;
+        return player;
     }
 
     public CuePlayer? RegisterVoicePlayer(int actorId, int characterId, out CueSheet? sheet) =>

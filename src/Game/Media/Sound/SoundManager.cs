@@ -7,9 +7,9 @@ public partial class SoundManager : IService
 {
     private const string SystemSoundEffect = "SystemSoundEffect";
 
-    /// <summary>The places of the two players of sound effects in their list.</summary>
-    private const int PlaysOnce = 0,
-        Repeats = 1;
+    // The places of the two players of sound effects in their list.
+    private const int PlaysOnce = 0;
+    private const int Repeats = 1;
 
     private static readonly string[] sMusicGroup = ["Music"];
     private static readonly string[] sSoundEffectGroup = ["Sfx", "Ambience"];
@@ -104,7 +104,9 @@ public partial class SoundManager : IService
         UnregisterBattleSfxPlayer(actorId, characterId);
         string name = BattleSfxName(actorId, characterId);
         sheet = Load(name, $"SoundEffect/SFX_{actorId}", inBackground: true);
-        return mBattleSfxPlayerMap[name] = CreatePlayer();
+        var player = CreatePlayer();
+        mBattleSfxPlayerMap[name] = player;
+        return player;
     }
 
     public CuePlayer? RegisterBattleSfxPlayer(int actorId, int characterId, out CueSheet? sheet) =>

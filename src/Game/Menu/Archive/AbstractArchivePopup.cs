@@ -9,11 +9,11 @@ namespace Menu;
 /// </summary>
 public abstract class AbstractArchivePopup : FrontPopupBaseWidget
 {
-    private const string DollPosition = "mc00Position_Pino",
-        PersonPosition = "mc00Position_Chara";
-    private const int AnswerVoice = 1,
-        TickledVoice = 2,
-        TapsUntilTickled = 10;
+    private const string DollPosition = "mc00Position_Pino";
+    private const string PersonPosition = "mc00Position_Chara";
+    private const int AnswerVoice = 1;
+    private const int TickledVoice = 2;
+    private const int TapsUntilTickled = 10;
 
     private int mCharaClickCount;
 
@@ -64,7 +64,8 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
 
     private static Func<bool> IsThisOpening()
     {
-        var (manager, opening) = (Manager, Manager.Opening);
+        var manager = Manager;
+        int opening = Manager.Opening;
         return () => manager.Opening == opening;
     }
 
@@ -98,7 +99,8 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
         if (type is not (ArchiveType.DOLL or ArchiveType.PERSON))
             return;
         var slot = Bind<FrameImage>(type == ArchiveType.DOLL ? DollPosition : PersonPosition);
-        slot.IsVisible = slot.MouseEnabled = true;
+        slot.MouseEnabled = true;
+        slot.IsVisible = true;
         slot.OnMouseClickCallback = _ => OnCharaClick(characterId);
         slot.ShowPicture(
             ArchiveUtil.PictureOf(characterId, type == ArchiveType.DOLL ? ArchiveIllustId.Card : ArchiveIllustId.Figure),

@@ -5,8 +5,8 @@ namespace Menu;
 /// <summary>Coins fly to the header, above all popups. The last frame is empty, so nobody has to hide it.</summary>
 public sealed class ArchiveCoin : AnimationWidget, IPopupWidget
 {
-    private const int FirstFrame = 2,
-        EmptyFrame = 38;
+    private const int FirstFrame = 2;
+    private const int EmptyFrame = 38;
 
     public ArchiveCoin()
         : base("Archive.swf:mc03Popup00_CoinGet") => MouseChildrenEnabled = false;

@@ -94,7 +94,8 @@ public sealed class ArchiveManeger : IService
     internal void GoBack()
     {
         var before = mLastShown;
-        (mLastShown, archiveDetailPopupType) = (null, ArchiveDetailPopupType.NON);
+        mLastShown = null;
+        archiveDetailPopupType = ArchiveDetailPopupType.NON;
         if (before is var (screen, selection))
         {
             archiveBoundaryModel = selection;
@@ -115,5 +116,13 @@ public sealed class ArchiveManeger : IService
     }
 
     private T Get<T>()
-        where T : Widget, new() => (T)(mWidgets.GetValueOrDefault(typeof(T)) ?? (mWidgets[typeof(T)] = new T()));
+        where T : Widget, new()
+    {
+        if (!mWidgets.TryGetValue(typeof(T), out var known))
+        {
+            known = new T();
+            mWidgets[typeof(T)] = known;
+        }
+        return (T)known;
+    }
 }

@@ -12,11 +12,15 @@ public static class ArchiveText
     public static float ShowProse(this RubyedTextField field, int font, string text, int hAlign = HALIGN_LEFT)
     {
         var elements = new TextCommandParser().Parse(font, text);
-        var (first, width) = (0, 0f);
+        int first = 0;
+        float width = 0f;
         for (int i = 0; i < elements.Count; i++)
         {
             if (elements[i].NewLine)
-                (first, width) = (i, 0);
+            {
+                first = i;
+                width = 0;
+            }
             width += WidthOf(elements[i], field.mConfig);
             if (width <= field.SrcSize.X || i == first)
                 continue;

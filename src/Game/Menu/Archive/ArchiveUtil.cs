@@ -8,8 +8,8 @@ namespace Menu;
 /// <summary>The pictures, titles and voices of the archive's entries.</summary>
 public static class ArchiveUtil
 {
-    private const int PlainFace = 0,
-        SmilingFace = 1;
+    private const int PlainFace = 0;
+    private const int SmilingFace = 1;
 
     public static Sprite? GetIcon(ArchiveType type, int modelId) =>
         type switch

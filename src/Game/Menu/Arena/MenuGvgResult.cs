@@ -59,8 +59,8 @@ public class MenuGvgResult() : StadiumScreen(EResourceCategory.MenuGvgResult)
 /// <summary>The weather behind the pages: rays for a win, rain for a loss.</summary>
 public class MenuGvgResultTop : FrameImage
 {
-    private const string WinEffect = "mcResultEffect00/mcWinEffect",
-        LoseEffect = "mcResultEffect00/mcLoseEffect";
+    private const string WinEffect = "mcResultEffect00/mcWinEffect";
+    private const string LoseEffect = "mcResultEffect00/mcLoseEffect";
 
     public MenuGvgResultTop()
         : base($"{MenuGvgResult.SwfName}:mcMain")

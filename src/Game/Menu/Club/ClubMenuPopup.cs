@@ -73,7 +73,8 @@ public class ClubMenuButton : FrameImage
         for (var position = ClubPositionType.MASTER; position <= ClubPositionType.MEMBER; position++)
         {
             var mark = Bind<FrameImage>($"mcPositionList/mcPosition{(int)position - 1:D2}");
-            (mark.CurrentFrame, mark.IsVisible) = ((int)position - 1, IsFor(position));
+            mark.CurrentFrame = (int)position - 1;
+            mark.IsVisible = IsFor(position);
         }
     }
 

@@ -31,7 +31,8 @@ public class MenuClub : FrontScreen
         Register(new ClubApplicantUserListPopup());
         Register(new ClubMemberListPopup());
         SetCategory(EResourceCategory.MenuClub);
-        var room = mFreeRunService = new FreeRunService();
+        var room = new FreeRunService();
+        mFreeRunService = room;
         ServiceLocator.RegisterService(room);
         room.Initialize();
         room.RunLogin();
@@ -76,7 +77,8 @@ public class MenuClub : FrontScreen
         bool isNewcomer = OpenContentsController.SharedData.EnteredClub == 0;
         MenuClubStorage.Current.UpdateStorageData(() =>
         {
-            ServiceLocator.Require<GuiManager>().Root.AddChild(mClubTop = new ClubTop(room));
+            mClubTop = new ClubTop(room);
+            ServiceLocator.Require<GuiManager>().Root.AddChild(mClubTop);
             room.SetCheesBtnAction(mClubTop.SetEnabledCheersBtn);
             if (isNewcomer)
                 NoteFirstVisit();

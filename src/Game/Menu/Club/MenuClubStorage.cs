@@ -42,7 +42,8 @@ public class MenuClubStorage : IService
         {
             if (!IsCurrent)
                 return;
-            (getData, clubModel) = (answer, new ClubModel(answer.ClubInfo));
+            getData = answer;
+            clubModel = new ClubModel(answer.ClubInfo);
             OnUpdatedCallback?.Invoke();
             action?.Invoke();
         }

@@ -22,7 +22,8 @@ public static class AdventureUtil
         var backKey = ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey;
         var hud = ServiceLocator.Require<GuiManager>().Root_Hud;
         var camera = Camera.Main!.Transform;
-        var (position, rotation) = (camera.LocalPosition, camera.LocalRotation);
+        var position = camera.LocalPosition;
+        var rotation = camera.LocalRotation;
         backKey.EnablePressedCallback = false;
         onStart?.Invoke();
         hud.IsVisible = false;
@@ -39,7 +40,8 @@ public static class AdventureUtil
 
         void Finish()
         {
-            (camera.LocalPosition, camera.LocalRotation) = (position, rotation);
+            camera.LocalPosition = position;
+            camera.LocalRotation = rotation;
             hud.IsVisible = true;
             restoreBars();
             backKey.EnablePressedCallback = true;

@@ -22,7 +22,11 @@ public abstract class FrontScreen : Component
 
     public bool ReadyFinishedProcess => IsReadyFinishedProcess;
 
-    public static bool TryGetLoadedScene(string sceneName, out Scene? scene) => (scene = App.Scenes.Get(sceneName)) != null;
+    public static bool TryGetLoadedScene(string sceneName, out Scene? scene)
+    {
+        scene = App.Scenes.Get(sceneName);
+        return scene != null;
+    }
 
     /// <summary>The player sees the whole scene.</summary>
     public virtual void LoadingFadeOutFinished() => GDebug.Log("LoadingFadeOutFinished");
@@ -68,7 +72,11 @@ public abstract class FrontScreen : Component
     }
 
     /// <summary>Goes on building while the player may already see the screen.</summary>
-    public void RegisterSplitInitialize(ISplitInitialize target) => StartRoutine(SplitInitializeRun = RunSplitInitialize(target));
+    public void RegisterSplitInitialize(ISplitInitialize target)
+    {
+        SplitInitializeRun = RunSplitInitialize(target);
+        StartRoutine(SplitInitializeRun);
+    }
 
     /// <summary>Waits until that has ended. A screen can give it back from its start, to stay covered for so long.</summary>
     public IEnumerator CheckRunSplitInitialize()

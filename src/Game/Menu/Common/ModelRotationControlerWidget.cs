@@ -43,7 +43,8 @@ public class ModelRotationControlerWidget : FrameImage
 
     private void BeginDrag(float x)
     {
-        (mIsMouseUp, mCurrentX) = (false, x);
+        mIsMouseUp = false;
+        mCurrentX = x;
         Input.OnMouseUpAnyCallback += EndDrag; // the release may be anywhere
     }
 

@@ -7,13 +7,13 @@ namespace Menu;
 /// <summary>One doll slot of a team: a doll with her values and films, an empty slot, or the helper's.</summary>
 public class DollPanelWidget : FrameImage
 {
-    private const int DollLook = 0,
-        EmptyLook = 1,
-        HelperLook = 2;
-    private const int AwakeMarks = 6,
-        FirstAwakeMarks = 3;
-    private const float PressedScale = 1.1f,
-        PressSeconds = 0.05f;
+    private const int DollLook = 0;
+    private const int EmptyLook = 1;
+    private const int HelperLook = 2;
+    private const int AwakeMarks = 6;
+    private const int FirstAwakeMarks = 3;
+    private const float PressedScale = 1.1f;
+    private const float PressSeconds = 0.05f;
     private const string Detail = "mcDetailWin/";
 
     /// <summary>The touch under way has opened her details, and so is no tap.</summary>
@@ -100,7 +100,9 @@ public class DollPanelWidget : FrameImage
     {
         CurrentFrame = look;
         OnMouseLongTouchCallback = onLongTouch;
-        MouseEnabled = MouseChildrenEnabled = look != HelperLook;
+        bool takesTouches = look != HelperLook;
+        MouseChildrenEnabled = takesTouches;
+        MouseEnabled = takesTouches;
     }
 
     private void SetValue(string name, int own, int bonus)

@@ -85,7 +85,8 @@ public class EditStorage(EditType editType) : IService
     /// </summary>
     public void LoadDeck(int index)
     {
-        var (deck, team) = (temporarySaveData, getData!.TeamListList.ElementAtOrDefault(index));
+        var deck = temporarySaveData;
+        var team = getData!.TeamListList.ElementAtOrDefault(index);
         deck.TeamId = team?.TeamId ?? 0;
         Copy(team?.UserDollIdListList, deck.DollList, id => id == EditConst.HELPER_ID || userDollIdDictionary.ContainsKey(id));
         Copy(team?.UserFilmIdListList, deck.FilmList, id => id == EditConst.LOCKED_CODE || userFilmIdDictionary.ContainsKey(id));

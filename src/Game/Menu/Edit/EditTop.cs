@@ -38,7 +38,10 @@ public class EditTop : FrameImage, IService
         mDeckAll = Bind<AnimationWidget>("mcDeckAll");
         mDollPanelWidgets = mDeckAll.LoadWidgetListByName<DollPanelWidget>("mcPinoPanel", firstIndex: 1, digits: 2);
         foreach (var (slot, panel) in mDollPanelWidgets.Index())
-            (panel.PanelIndex, panel.OnTapped) = (slot, OnDollPanel);
+        {
+            panel.PanelIndex = slot;
+            panel.OnTapped = OnDollPanel;
+        }
 
         mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());

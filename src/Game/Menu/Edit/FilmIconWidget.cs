@@ -7,10 +7,10 @@ namespace Menu;
 /// <summary>One film slot of a doll: a film, empty or locked.</summary>
 public class FilmIconWidget : FrameImage
 {
-    private const int Filled = 0,
-        Empty = 1,
-        Locked = 2,
-        NoDoll = 3;
+    private const int Filled = 0;
+    private const int Empty = 1;
+    private const int Locked = 2;
+    private const int NoDoll = 3;
 
     public bool IsOpen => CurrentFrame is Filled or Empty;
 

@@ -5,8 +5,8 @@ namespace Menu;
 /// <summary>A team while it is looked at or edited: the numbers of the owned things in its slots.</summary>
 public class SaveDeckDataModel
 {
-    protected const int DollSlots = 5,
-        SupportSlots = 6;
+    protected const int DollSlots = 5;
+    protected const int SupportSlots = 6;
 
     public SaveDeckDataModel(EditType type)
         : this(type == EditType.Support ? SupportSlots : DollSlots, EditConst.AVATAR_EQUIP_COUNT) { }

@@ -13,8 +13,8 @@ public class EventRelease : FrontScreen
     [SceneEntry(ESceneCategory.None, SwfName, "MenuQuest.swf", "MallPopup.swf")]
     public const string SceneName = "EventRelease";
     public const string SwfName = "EventRelease.swf";
-    public const string OpenFieldSceneName = "Fie_1061",
-        CloseFieldSceneName = "Fie_1064";
+    public const string OpenFieldSceneName = "Fie_1061";
+    public const string CloseFieldSceneName = "Fie_1064";
 
     private const int Music = 3;
 

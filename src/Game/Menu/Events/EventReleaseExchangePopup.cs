@@ -22,7 +22,8 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
 
     private void SetView(ExchangeItemInfo? exchange)
     {
-        int held = Storage.medalCount = exchange?.CurrentItemCount ?? Storage.medalCount;
+        int held = exchange?.CurrentItemCount ?? Storage.medalCount;
+        Storage.medalCount = held;
         SetNumber(Window + "mcPayItemStatus/txtCount", held);
         var prizes = exchange?.ExchangeItemListList.Select(prize => new ExchangeItemModel(prize, held, exchange.IconId, false));
         mcScrollParent.Show(prizes ?? []);
@@ -32,8 +33,8 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
 /// <summary>The mall's cell of a prize. The medal beside its price is a picture, since each event may have one of its own.</summary>
 public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
 {
-    private const int SlotSize = 44,
-        MedalSize = 36;
+    private const int SlotSize = 44;
+    private const int MedalSize = 36;
 
     public EventExchangeItemPanelWidget() =>
         mcPnlBase.Bind<FrameImage>("mcItemIcon").AddChild(new SpriteWidget { Position = new Vector2(SlotSize / 2f) });

@@ -8,8 +8,8 @@ namespace Menu;
 public class EventReleaseQuestPopup : EventListPopup<StoryData>
 {
     private const string Window = "mcQuestListWin/";
-    private const int FirstList = 1,
-        SecondList = 2;
+    private const int FirstList = 1;
+    private const int SecondList = 2;
 
     private readonly TabRow<int> mTabs;
     private EventReleaseQuestInfo? mGetData;

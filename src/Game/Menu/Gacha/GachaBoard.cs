@@ -42,6 +42,7 @@ internal sealed class GachaBoard(SceneObject? board)
         if (!board.Exists())
             return;
         var renderer = board.Get<Renderer>()!;
-        (renderer.Material!.MainTexture, renderer.Enabled) = (sprite?.Texture, sprite != null);
+        renderer.Material!.MainTexture = sprite?.Texture;
+        renderer.Enabled = sprite != null;
     }
 }

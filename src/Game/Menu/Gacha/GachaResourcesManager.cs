@@ -53,7 +53,9 @@ public class GachaResourcesManager : IService
     {
         var place = doll.Transform;
         place.SetParent(Camera.Main?.Transform, keepWorld: false);
-        (place.LocalPosition, place.LocalEulerAngles, place.LocalScale) = (position, angles, scale);
+        place.LocalPosition = position;
+        place.LocalEulerAngles = angles;
+        place.LocalScale = scale;
     }
 
     /// <summary>Builds a doll aside and leaves her in the pool, unless she is no longer wanted by then.</summary>
@@ -90,7 +92,8 @@ public class GachaResourcesManager : IService
                     return;
                 }
                 DestroyTopDoll();
-                PlaceBeforeCamera(GachaTopDollObject = doll, sGachaTopDollPosition, sGachaTopDollRotation, sGachaTopDollScale);
+                GachaTopDollObject = doll;
+                PlaceBeforeCamera(doll, sGachaTopDollPosition, sGachaTopDollRotation, sGachaTopDollScale);
                 SetDollWaitAnimation(doll);
                 onShown(doll);
             }
@@ -108,7 +111,8 @@ public class GachaResourcesManager : IService
     {
         DestroyResultDoll();
         using var _ = Resources.For(ResultDollTag);
-        return ResultDollObject = Resources.CreateDoll(dollId, AnimatorType.Battle, 0);
+        ResultDollObject = Resources.CreateDoll(dollId, AnimatorType.Battle, 0);
+        return ResultDollObject;
     }
 
     public void DestroyResultDoll()

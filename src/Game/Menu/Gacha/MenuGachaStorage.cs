@@ -29,7 +29,8 @@ public class MenuGachaStorage(GachaViewInfoData top) : IService
 
     public void Store(GachaResultData result)
     {
-        (GetResultData, GetData) = (result, result.GachaViewInfo);
+        GetResultData = result;
+        GetData = result.GachaViewInfo;
         var prizes = result.GachaResultList.Select(GachaPrize.Of).Concat(result.FilmResultList.Select(GachaPrize.Of));
         Results = [.. prizes.OrderBy(prize => prize.ResultIndex)];
     }

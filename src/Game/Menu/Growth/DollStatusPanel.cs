@@ -7,10 +7,10 @@ namespace Menu;
 /// <summary>The doll as she is, and the level that the chosen materials would give her.</summary>
 public sealed class DollStatusPanel(Widget screen)
 {
-    private const int PortraitSize = 222,
-        NameSize = 316;
-    private const int AwakeMarks = 9,
-        BlankMark = 2;
+    private const int PortraitSize = 222;
+    private const int NameSize = 316;
+    private const int AwakeMarks = 9;
+    private const int BlankMark = 2;
 
     private readonly FrameImage mPanel = screen.Bind<FrameImage>("mc01Status");
     private int mPicturedDoll;
@@ -40,7 +40,8 @@ public sealed class DollStatusPanel(Widget screen)
 
     public void ShowPrediction(MaterialChoice choice)
     {
-        var (doll, then) = (choice.Doll, choice.Prediction);
+        var doll = choice.Doll;
+        var then = choice.Prediction;
         int gained = then.Level - doll.DollLevel;
         mPanel.ShowLevel("Txt_Status02", "Txt_Status12", doll.DollLevel, then.Level);
         mPanel.SetVisible("mc01Parts00_LvUp", gained != 0);

@@ -54,7 +54,8 @@ public static class GrowthLists
 
     private static DollKey KeyOf(DollSortType type)
     {
-        var (id, label) = ((int)type, type.DisplayName());
+        int id = (int)type;
+        string label = type.DisplayName();
         return type switch
         {
             DollSortType.Rarity => DollKey.Highest(id, label, doll => doll.RarityCode, shown: doll => doll.Grade),

@@ -16,7 +16,8 @@ public class NewEnhanceTop : FrameImage
     public NewEnhanceTop(ScreenCalls requests, EnhanceGetDollList dolls)
         : base($"{MenuNewEnhance.SwfName}:mcMain")
     {
-        (Requests, IsVisible) = (requests, false);
+        Requests = requests;
+        IsVisible = false;
         Status = new(this);
         mTabs = [new LevelUpTab(this), new LimitBreakTab(this), new AwakeTab(this)];
         mTabRow = new(this, Enum.GetValues<TabType>(), type => $"mc01Tab/mcTab{(int)type:D2}", SystemSound.Choose, onClickTab);
@@ -51,7 +52,11 @@ public class NewEnhanceTop : FrameImage
     public DollStatusPanel Status { get; }
     public ScreenCalls Requests { get; }
 
-    public void SetDollData(EnhanceCommonInfo doll) => Status.Show(MainDollInfo = doll);
+    public void SetDollData(EnhanceCommonInfo doll)
+    {
+        MainDollInfo = doll;
+        Status.Show(doll);
+    }
 
     // Each asks the server anew for what a tab shows.
     public void InitEnhance() => mTabs[(int)TabType.TabEnhance].Open();

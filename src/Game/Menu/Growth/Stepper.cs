@@ -6,14 +6,15 @@ namespace Menu;
 /// <summary>A minus and a plus button.</summary>
 public sealed class Stepper
 {
-    private readonly ButtonWidget mMinusButton,
-        mPlusButton;
+    private readonly ButtonWidget mMinusButton;
+    private readonly ButtonWidget mPlusButton;
 
     /// <param name="step">Is told -1 or 1.</param>
     /// <param name="repeats">A button that is held counts on.</param>
     public Stepper(Widget parent, string minus, string plus, Action<int> step, bool repeats = true)
     {
-        (mMinusButton, mPlusButton) = (Button(minus, -1), Button(plus, 1));
+        mMinusButton = Button(minus, -1);
+        mPlusButton = Button(plus, 1);
 
         ButtonWidget Button(string path, int direction)
         {
@@ -36,8 +37,16 @@ public sealed class Stepper
 
     public bool IsVisible
     {
-        set => mMinusButton.IsVisible = mPlusButton.IsVisible = value;
+        set
+        {
+            mMinusButton.IsVisible = value;
+            mPlusButton.IsVisible = value;
+        }
     }
 
-    public void Enable(bool minus, bool plus) => (mMinusButton.IsButtonEnabled, mPlusButton.IsButtonEnabled) = (minus, plus);
+    public void Enable(bool minus, bool plus)
+    {
+        mMinusButton.IsButtonEnabled = minus;
+        mPlusButton.IsButtonEnabled = plus;
+    }
 }

@@ -10,8 +10,8 @@ namespace Menu;
 // The arena's button: its countdown, its lock, and the guides that lead to the first guild battle.
 public partial class MainTop
 {
-    private const string Counting = "mcAreaArena2",
-        Running = "mcAreaArena";
+    private const string Counting = "mcAreaArena2";
+    private const string Running = "mcAreaArena";
 
     private FrameImage mGvgLockImage = null!;
     private OpenContentsGuideCommonWidget mGvgTutorialStart1 = null!;
@@ -45,7 +45,8 @@ public partial class MainTop
         bool isBackFromPractice = RuntimeData.Get(SharedDataKey.InGvgTutorialPractice, 0) == 1;
         Bars.Header.UpdateClubGate();
         OpenClubFeatures(isDone);
-        bool isLocked = mGvgLockImage.IsVisible = flags.OpenGvgContents != 0;
+        bool isLocked = flags.OpenGvgContents != 0;
+        mGvgLockImage.IsVisible = isLocked;
         mGvgLockImage.SetText("txtcount", OpenContentsController.GvgCondition);
         mGvgTutorialStart1.IsVisible =
             TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished && !isLocked && !isDone && !isBackFromPractice;
@@ -72,7 +73,8 @@ public partial class MainTop
 
     private void StartCountDown(GvgState state, int seconds)
     {
-        (mGvgState, mTimeCountDown) = (state, App.Clock.Now.AddSeconds(seconds));
+        mGvgState = state;
+        mTimeCountDown = App.Clock.Now.AddSeconds(seconds);
         if (state == GvgState.None)
             SwitchGvgOn(state);
         SwitchCountDown(state != GvgState.None);
@@ -102,12 +104,14 @@ public partial class MainTop
     private void ShowAround()
     {
         var backKey = Input._SpecialKeyManager.BackKey;
-        (IsGuiding, backKey.EnablePressedCallback) = (true, false);
+        IsGuiding = true;
+        backKey.EnablePressedCallback = false;
         OpenContentsController.PlayGvgTutorialPart2(() =>
         {
             Bars.Header.ClubPopup.OpenPopup();
             OpenClubFeatures(true);
-            (IsGuiding, backKey.EnablePressedCallback) = (false, true);
+            IsGuiding = false;
+            backKey.EnablePressedCallback = true;
         });
     }
 

@@ -46,13 +46,15 @@ public partial class MainTop
 
     private void ShowPickUp(BannerItem banner)
     {
-        var (picture, area) = (Bind<TimeChangeBannerWidget>("mcBannerPosition"), Bind<FrameImage>("mcBannerBase"));
+        var picture = Bind<TimeChangeBannerWidget>("mcBannerPosition");
+        var area = Bind<FrameImage>("mcBannerBase");
         picture.Set(banner, isLSize: true);
         bool hasEnded = CommonFrontDateUtil.IsTimeOver(banner.EndDate);
         var (from, to) = hasEnded ? (banner.EndDate, banner.CloseDate) : (banner.StartDate, banner.EndDate);
         picture.SetText("mcPeriod/txtPeriod", CommonFrontDateUtil.Period(from, to));
         area.OnMouseClickCallback = _ => picture.Follow(banner);
-        picture.IsVisible = area.IsVisible = true;
+        picture.IsVisible = true;
+        area.IsVisible = true;
     }
 
     private void SetActiveQuestCp(IEnumerable<QuestBoostData> campaigns)

@@ -15,9 +15,9 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 {
     private const int Music = 2;
     private const int LargestBadge = 500;
-    private const int UsualVoice = 1,
-        RareVoice = 2,
-        TouchesForRareVoice = 6;
+    private const int UsualVoice = 1;
+    private const int RareVoice = 2;
+    private const int TouchesForRareVoice = 6;
 
     private readonly List<ButtonWidget> mSleepers = [];
 
@@ -85,7 +85,8 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Sounds.PlayMusic(KivethManager.offerCloseRePlayuMusicNo = Music);
+        KivethManager.offerCloseRePlayuMusicNo = Music;
+        Sounds.PlayMusic(Music);
         BindBoxes();
         BindArena();
         BindBanners();
@@ -173,7 +174,8 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
     private void OpenLimitedMissions()
     {
         var popup = Resources.limitedMissionPopup;
-        (popup.cbMissionBadgeCount, popup.cbLetterBoxBadgeCount) = (SetLimitedMissionBadgeCount, SetPresentBadgeAddCount);
+        popup.cbMissionBadgeCount = SetLimitedMissionBadgeCount;
+        popup.cbLetterBoxBadgeCount = SetPresentBadgeAddCount;
         popup.OpenPopup();
     }
 

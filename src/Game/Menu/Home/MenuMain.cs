@@ -54,11 +54,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
         var resources = Register(new MyPageResourcesManager());
         Register(new GenericItemIconCacheService());
         mRequest.TakeDoll(doll => OnPreloadDollLoaded(resources, doll));
-        resources.MainTopUi = mMain = new MainTop
-        {
-            Delay = (action, seconds) => After(action, seconds),
-            SwitchCountDown = SwitchCountDown,
-        };
+        mMain = new MainTop { Delay = (action, seconds) => After(action, seconds), SwitchCountDown = SwitchCountDown };
+        resources.MainTopUi = mMain;
         mMain.SetButtonsEnable(false);
         ServiceLocator.Require<GuiManager>().Root.AddChild(mMain);
         mMain.OnPutLetterListResult(mRequest.Info);

@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>The five visits that the first tutorial pays to the home screen.</summary>
 public class MenuMainTutorial() : TutorialBase(SceneType.MyPage)
 {
-    private const int Appears = 116,
-        Fanfare = 139;
+    private const int Appears = 116;
+    private const int Fanfare = 139;
     private const string ClearEventName = "af_tutorial_completion";
 
     public void TutorialStart()

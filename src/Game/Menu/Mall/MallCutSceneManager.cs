@@ -16,7 +16,11 @@ public class MallResourcesManager : IService
 /// <summary>Where the camera stands, and its angles in degrees.</summary>
 public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 {
-    public void Take() => (Camera.Main!.Transform.Position, Camera.Main.Transform.LocalEulerAngles) = (Position, Rotation);
+    public void Take()
+    {
+        Camera.Main!.Transform.Position = Position;
+        Camera.Main.Transform.LocalEulerAngles = Rotation;
+    }
 }
 
 /// <summary>The mall's flights and the making of clothes, with the owners and the backgrounds that take part in them.</summary>
@@ -24,12 +28,12 @@ public class MallCutSceneManager : IService
 {
     public const string MainCamera = "MAIN_CAMERA";
 
-    private const string Flight = "Mall/MallEnterShop_0000_",
-        Making = "Mall/MallSalonCreate_0000_";
-    private const string Stylist = "Mall1",
-        Seamstress = "Mall2",
-        Shopkeeper = "Mall4",
-        Clerk = "Mall5";
+    private const string Flight = "Mall/MallEnterShop_0000_";
+    private const string Making = "Mall/MallSalonCreate_0000_";
+    private const string Stylist = "Mall1";
+    private const string Seamstress = "Mall2";
+    private const string Shopkeeper = "Mall4";
+    private const string Clerk = "Mall5";
     private const string RESOURCE_PATH_CUT_SCENE_BACK_GROUND_MODEL = "Fie_6009_01";
     private const float OwnerScale = 1.5f;
 
@@ -111,7 +115,9 @@ public class MallCutSceneManager : IService
             return Camera.Main!.Object;
         if (mModelContainer.TryGetValue(name, out var model))
             return model;
-        return mModelContainer[name] = mMallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;
+        var found = mMallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;
+        mModelContainer[name] = found;
+        return found;
     }
 
     public void SetActiveBackGroungModel(string name, bool isActive) => GetCutSceneModel(name).SetActive(isActive);

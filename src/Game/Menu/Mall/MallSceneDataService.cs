@@ -9,8 +9,11 @@ public class MallSceneDataService : IService
 
     private static SharedData Store => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
-    public void RegistParam(MallType mallType, MallActionType action) =>
-        (sceneData.mallType, sceneData.mallActionType) = (mallType, action);
+    public void RegistParam(MallType mallType, MallActionType action)
+    {
+        sceneData.mallType = mallType;
+        sceneData.mallActionType = action;
+    }
 
     public void Save() => Store.Set(SharedDataKey.MallSceneData, sceneData);
 

@@ -36,7 +36,8 @@ public class MenuMall : FrontScreen
         else
             top.mallTopWidget.Open();
         yield return null;
-        ServiceLocator.Require<SoundManager>().PlayMusic(KivethManager.offerCloseRePlayuMusicNo = Music);
+        KivethManager.offerCloseRePlayuMusicNo = Music;
+        ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         yield return null;
         foreach (
             var register in (Action[])

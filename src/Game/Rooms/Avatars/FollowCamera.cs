@@ -3,19 +3,19 @@ namespace Vantrel.Rooms;
 /// <summary>Keeps the camera behind an avatar, at the pitch and the distance that the player has chosen.</summary>
 internal sealed class FollowCamera
 {
-    private const float CameraDistance = 10,
-        MinCameraDistance = 8,
-        MaxCameraDistance = 14;
-    private const float CameraAngle = 30,
-        MinCameraRotation = -10,
-        MaxCameraRotation = 64;
-    private const float MinLookPosition = 0.6f,
-        MaxLookPosition = 5;
-    private const float CameraMoveSpeed = 6,
-        NearEnough = 0.005f;
-    private const float DegreesPerPixel = 0.05f,
-        UnitsPerPixel = 0.01f,
-        UnitsPerNotch = 0.75f;
+    private const float CameraDistance = 10;
+    private const float MinCameraDistance = 8;
+    private const float MaxCameraDistance = 14;
+    private const float CameraAngle = 30;
+    private const float MinCameraRotation = -10;
+    private const float MaxCameraRotation = 64;
+    private const float MinLookPosition = 0.6f;
+    private const float MaxLookPosition = 5;
+    private const float CameraMoveSpeed = 6;
+    private const float NearEnough = 0.005f;
+    private const float DegreesPerPixel = 0.05f;
+    private const float UnitsPerPixel = 0.01f;
+    private const float UnitsPerNotch = 0.75f;
 
     private float mCameraDistance = CameraDistance;
     private float mBaseCameraRotation = CameraAngle;

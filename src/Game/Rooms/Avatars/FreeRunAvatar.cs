@@ -10,7 +10,8 @@ public class FreeRunAvatar
 
     public FreeRunAvatar(FreeRunService room, FreeRunAvatarInfoData information)
     {
-        (Room, mFirstInformation) = (room, information);
+        Room = room;
+        mFirstInformation = information;
         Model = new FreeRunAvatarModel(information.AvatarId);
         StateManager = new FreeRunAvatarStateManager(this);
     }

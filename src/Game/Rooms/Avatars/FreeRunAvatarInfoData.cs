@@ -28,8 +28,12 @@ public class FreeRunAvatarInfoData(FreeRunAvatarData data, bool isLocal)
     public static AvatarPartsInfo PartsOf(FreeRunAvatarModelData model) =>
         new(model.HairId, model.FaceId, model.UpperId, model.LowerId, model.AccessoryId);
 
-    public void SetPlace(Vector3 position, Quaternion rotation) =>
-        (PositionId, Position, Rotation) = (NoLandingPoint, position, Whole(rotation));
+    public void SetPlace(Vector3 position, Quaternion rotation)
+    {
+        PositionId = NoLandingPoint;
+        Position = position;
+        Rotation = Whole(rotation);
+    }
 
     /// <summary>Whether one figure can stand for both.</summary>
     public bool LooksLike(FreeRunAvatarInfoData other) => ModelData == other.ModelData && IsDummy == other.IsDummy;

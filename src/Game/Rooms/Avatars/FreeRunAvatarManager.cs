@@ -106,7 +106,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     /// <summary>Begins to build the player's own avatar, then the others, and tells when his own is ready.</summary>
     public void ReloadAvatarAll(Action onLocalAvatarLoaded)
     {
-        (mLoadedLocalAvatar, mCanBuild) = (onLocalAvatarLoaded, true);
+        mLoadedLocalAvatar = onLocalAvatarLoaded;
+        mCanBuild = true;
         FollowInformation();
     }
 
@@ -229,7 +230,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         var info = avatar.Information;
         bool isFresh = info.IsLocalAvatar && info.PositionId != FreeRunAvatarInfoData.NoLandingPoint;
         var place = isFresh ? mFieldManager.GetAvatarStartTransform(info.PositionId) : PlaceOf(avatar);
-        (avatar.Model.Position, avatar.Model.Rotation) = (place.position, place.rotation);
+        avatar.Model.Position = place.position;
+        avatar.Model.Rotation = place.rotation;
     }
 
     private void OnFinishState(FreeRunAvatar avatar)
@@ -250,7 +252,8 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
     /// <summary>Lets an avatar walk and turn to where it belongs.</summary>
     private void CatchUp(FreeRunAvatar avatar)
     {
-        var (place, states) = (PlaceOf(avatar), avatar.StateManager);
+        var place = PlaceOf(avatar);
+        var states = avatar.StateManager;
         states.SetMovePosition(place.position, () => states.SetMoveRotation(place.rotation));
     }
 }

@@ -20,7 +20,8 @@ internal sealed class FreeRunAvatarRequestData<T>(Action<T> send)
         }
         if (mWaiting is not { } value)
             return;
-        (mWaiting, mElapsedTime) = (null, MaxWaitTime);
+        mWaiting = null;
+        mElapsedTime = MaxWaitTime;
         send(value);
     }
 }

@@ -45,13 +45,18 @@ public class FreeRunAvatarState(FreeRunAvatar avatar)
     {
         var way = position - Model.Position;
         mMoveRotation = way.Length() <= MovePositionCorrection ? Model.Rotation : Rotations.Look(way, Vector3.UnitY);
-        (Action, mMovePosition, mFinishAction) = (ActionType.MovePosition, position, onArrived);
+        Action = ActionType.MovePosition;
+        mMovePosition = position;
+        mFinishAction = onArrived;
     }
 
     public void SetMoveRotation(Quaternion rotation, Action? onTurned = null)
     {
-        (mMoveStartRotation, mMoveRotation, mMoveRotationTime) = (Model.Rotation, rotation, App.Clock.Time);
-        (Action, mFinishAction) = (ActionType.MoveRotation, onTurned);
+        mMoveStartRotation = Model.Rotation;
+        mMoveRotation = rotation;
+        mMoveRotationTime = App.Clock.Time;
+        Action = ActionType.MoveRotation;
+        mFinishAction = onTurned;
     }
 
     private void UpdateMovePosition()

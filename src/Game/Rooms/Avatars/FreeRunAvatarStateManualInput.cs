@@ -76,7 +76,9 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
     {
         if (!IsEnableTouch)
             return;
-        (mTouchDownPos, mIsHold, mIsEffectiveRange) = (Pointer.Position, true, true);
+        mTouchDownPos = Pointer.Position;
+        mIsHold = true;
+        mIsEffectiveRange = true;
         mCamera.BeginTilt();
     }
 
@@ -138,7 +140,10 @@ internal sealed class FreeRunAvatarStateManualInput(FreeRunAvatar avatar) : Free
     private void OnPinchBeginCallback(Vector2 span)
     {
         if (IsEnableTouch)
-            (mIsPinch, mPinchDistance) = (true, Spread(span));
+        {
+            mIsPinch = true;
+            mPinchDistance = Spread(span);
+        }
     }
 
     private void OnPinchEndCallback(Vector2 span) => mIsPinch = false;

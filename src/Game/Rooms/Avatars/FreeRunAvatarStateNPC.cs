@@ -18,7 +18,10 @@ internal abstract class FreeRunAvatarStateNPC : FreeRunAvatarState
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (mWaitTime == null || (mWaitTime -= App.Clock.Delta) > 0)
+        if (mWaitTime == null)
+            return;
+        mWaitTime -= App.Clock.Delta;
+        if (mWaitTime > 0)
             return;
         mWaitTime = null;
         Act();

@@ -16,11 +16,13 @@ public class FreeRunAvatarNameListWidget(string swfPrefix) : EmptyWidget
     {
         if (mWidgetList.Find(label => label.TargetAvatar == null) is not { } free)
         {
-            mWidgetList.Add(free = new FreeRunAvatarNametWidget(swfPrefix + "mc15AvatarName") { IsVisible = false });
+            free = new FreeRunAvatarNametWidget(swfPrefix + "mc15AvatarName") { IsVisible = false };
+            mWidgetList.Add(free);
             AddChild(free);
         }
         free.TargetAvatar = avatar;
-        var (text, info) = (free.Bind<TextField>("txtMessage"), avatar.Information);
+        var text = free.Bind<TextField>("txtMessage");
+        var info = avatar.Information;
         text.Text = info.AvatarName;
         text.ResetColor();
         text.AddCharColor(0, info.AvatarName.Length - 1, info.IsDummy ? sOfDummy : Colour.Black);

@@ -7,9 +7,9 @@ namespace Vantrel.Rooms;
 // A stamp that several avatars send is loaded once, and kept for as long as a balloon shows it.
 public partial class FreeRunChatBalloonListWidget
 {
-    private const int MaxStampCache = 16,
-        StampTextureSize = 176,
-        StampCacheCount = 5;
+    private const int MaxStampCache = 16;
+    private const int StampTextureSize = 176;
+    private const int StampCacheCount = 5;
 
     private readonly StampCacheData[] mStampCacheData = new StampCacheData[MaxStampCache];
     private readonly Texture mClearStamp = new(StampTextureSize, StampTextureSize);

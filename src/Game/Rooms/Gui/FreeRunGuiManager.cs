@@ -14,8 +14,10 @@ public class FreeRunGuiManager : FreeRunBaseManager
         base.Initialize(service);
         Bars.Show(footer: false);
         var layer = ServiceLocator.Require<GuiManager>().Root_HeaderFooter;
-        layer.AddChild(BalloonListWidget = new FreeRunChatBalloonListWidget(mAvatarManager, mInformation.SwfPrefix));
-        layer.AddChild(AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix));
+        BalloonListWidget = new FreeRunChatBalloonListWidget(mAvatarManager, mInformation.SwfPrefix);
+        layer.AddChild(BalloonListWidget);
+        AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix);
+        layer.AddChild(AvatarNameListWidget);
         BalloonListWidget.MouseChildrenEnabled = false;
         AvatarNameListWidget.MouseChildrenEnabled = false;
         ServiceLocator.Require<TimerManager>().RegisterLateUpdate(FollowAvatars, EUpdateFrequency.Frequency_1);

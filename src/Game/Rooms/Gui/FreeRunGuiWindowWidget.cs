@@ -39,12 +39,16 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
         IsVisible = false;
     }
 
-    protected void SetCallbacks(Action<AnimationWidget>? onOpened, Action<AnimationWidget>? onClosed) =>
-        (mOpenCallback, mCloseCallback) = (onOpened, onClosed);
+    protected void SetCallbacks(Action<AnimationWidget>? onOpened, Action<AnimationWidget>? onClosed)
+    {
+        mOpenCallback = onOpened;
+        mCloseCallback = onClosed;
+    }
 
     protected void Appear()
     {
-        (IsVisible, OnAnimationFinishedCallback) = (true, mOpenCallback);
+        IsVisible = true;
+        OnAnimationFinishedCallback = mOpenCallback;
         PlayAnimation(mOpenFrames.Start, mOpenFrames.End);
         TakeBackKey(() => OnBackKey?.Invoke());
     }

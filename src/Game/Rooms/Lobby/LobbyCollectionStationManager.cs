@@ -72,7 +72,8 @@ public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionS
         {
             // A refusal too means that the gift is gone.
             var station = mInformation.CollectionStationInfoData;
-            (station.IsEnableCollectionStation, station.ResultMessage) = (false, answer.Message);
+            station.IsEnableCollectionStation = false;
+            station.ResultMessage = answer.Message;
             if (FreeRunUtility.ConvertToBool(answer.IsSuccess))
             {
                 mCollectionStationManager.ChangeState(StateType.Run);

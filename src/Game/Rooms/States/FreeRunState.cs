@@ -20,7 +20,8 @@ public abstract class FreeRunState(StateType type) : StateMachine<FreeRunStateMa
 
     public sealed override void OnEnter(FreeRunStateManager owner)
     {
-        (mService, IsCurrent) = (owner.Service, true);
+        mService = owner.Service;
+        IsCurrent = true;
         Enter();
     }
 
@@ -48,7 +49,8 @@ internal sealed class FreeRunStateLogin() : FreeRunState(StateType.Login)
 
     public override void Update()
     {
-        if ((mWaited += App.Clock.UnscaledDelta) >= LongestWait)
+        mWaited += App.Clock.UnscaledDelta;
+        if (mWaited >= LongestWait)
             mStateManager.GiveUp();
     }
 
@@ -72,7 +74,8 @@ internal sealed class FreeRunStateLoad() : FreeRunState(StateType.Load)
     protected override void Enter()
     {
         var field = mService.FieldManager;
-        ServiceLocator.RegisterService(mService.ChatLogManager = new FreeRunChatLogManager(mService));
+        mService.ChatLogManager = new FreeRunChatLogManager(mService);
+        ServiceLocator.RegisterService(mService.ChatLogManager);
         field.LoadFieldScene(mInformation.GetFieldSceneName(), CheckCompletion);
         RoomCutScene.Preload(FreeRunAvatarStateLogin.CutSceneName(field.IsGateway), CheckCompletion);
         FreeRunAvatarModel.PreloadMotions();

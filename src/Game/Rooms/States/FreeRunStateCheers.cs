@@ -31,7 +31,10 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
 
     public override void Update()
     {
-        if (mState != StateType.WaitCheers || (mStartTime -= App.Clock.Delta) > 0)
+        if (mState != StateType.WaitCheers)
+            return;
+        mStartTime -= App.Clock.Delta;
+        if (mStartTime > 0)
             return;
         mState = StateType.WaitResponseCheersResult;
         mNetworkManager.Send(Ops.Uplink_FreeRun_GetCheersResult, new());
@@ -71,7 +74,8 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
             Fail(DisplayText.Of(FreeRunLocalizeKey.Message_MaxCheersCount));
             return;
         }
-        (mState, mStartTime) = (StateType.WaitCheers, answer.StartTime);
+        mState = StateType.WaitCheers;
+        mStartTime = answer.StartTime;
         mAvatarManager.LocalAvatar?.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersBegin);
     }
 

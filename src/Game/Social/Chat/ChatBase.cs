@@ -15,7 +15,8 @@ public abstract class ChatBase
     /// <param name="limitCount">The most lines that are kept; 0 keeps all.</param>
     protected ChatBase(ChatConnectionBase connection, int limitCount)
     {
-        (Connection, mLimitCount) = (connection, limitCount);
+        Connection = connection;
+        mLimitCount = limitCount;
         AddReceivedChatlogCallback(OnReceivedChatlog);
     }
 

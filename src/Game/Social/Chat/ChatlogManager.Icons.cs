@@ -76,7 +76,11 @@ public abstract partial class ChatlogManager
     private Sprite? FindPlayerIcon(string accountId, AvatarPartsInfo parts, Action? callback)
     {
         if (!mPlayerIconList.TryGetValue(accountId, out var icon))
-            return mPlayerIconList[accountId] = CreateThumbnailAsync(accountId, parts, callback);
+        {
+            var sprite = CreateThumbnailAsync(accountId, parts, callback);
+            mPlayerIconList[accountId] = sprite;
+            return sprite;
+        }
         callback?.Invoke();
         return icon;
     }

@@ -37,7 +37,10 @@ public abstract class GuildGroupChatBase : ChatBase
     {
         widget.LogListWidget.ScrollArea.OnScrollClampedFirst += OnScrollClampedFirst;
         if (!IsJoinedGuild())
-            widget.LogListWidget.AddChild(mCreatedGuildJoinMessageWidget = new ChatGuildJoinMessageWidget());
+        {
+            mCreatedGuildJoinMessageWidget = new ChatGuildJoinMessageWidget();
+            widget.LogListWidget.AddChild(mCreatedGuildJoinMessageWidget);
+        }
     }
 
     public override void UnbindChatLogWidget(ChatLogWidget widget)

@@ -30,7 +30,8 @@ public class FriendPopupYell : FrontPopupBaseWidget
 
     public void OpenPopup(FriendInfo yell, Action cbOk, Action cbClose)
     {
-        (mConfirmCallback, mPickYellClosePopupCallback) = (cbOk, cbClose);
+        mConfirmCallback = cbOk;
+        mPickYellClosePopupCallback = cbClose;
         string news = $"{yell.Name}さんにエールがきました。";
         bool hasWords = yell.FriendMessage != "";
         SetText(Window + "txTop", news);

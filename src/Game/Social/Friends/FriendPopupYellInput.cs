@@ -58,13 +58,17 @@ public class FriendPopupYellInput : FrontPopupBaseWidget
     public void OnStampButtonClicked()
     {
         if (mFriendPopupYellStamp == null)
-            AddChild(mFriendPopupYellStamp = new FriendPopupYellStamp());
+        {
+            mFriendPopupYellStamp = new FriendPopupYellStamp();
+            AddChild(mFriendPopupYellStamp);
+        }
         mFriendPopupYellStamp.Open();
     }
 
     private void Open(string friendName, Action<string> cbRight, Action? cbClose)
     {
-        (mRightConfirmCallback, mClosePopupCallback) = (cbRight, cbClose);
+        mRightConfirmCallback = cbRight;
+        mClosePopupCallback = cbClose;
         SetText(Window + "txTop", $"{friendName}さんにエール");
         mInputCenter.Text = "";
         CheckTextLenth();

@@ -47,7 +47,11 @@ public class YellStampCarouselItem : FrameImage
         public string BtnText
         {
             get;
-            set => SetText("TxtCount01", field = value);
+            set
+            {
+                field = value;
+                SetText("TxtCount01", value);
+            }
         } = "";
     }
 }

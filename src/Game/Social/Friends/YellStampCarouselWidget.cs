@@ -19,7 +19,8 @@ public class YellStampCarouselWidget : Menu.Carousel<int>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (mArrowL, mArrowR) = (BindArrow("mcArrowL", -1), BindArrow("mcArrowR", 1));
+        mArrowL = BindArrow("mcArrowL", -1);
+        mArrowR = BindArrow("mcArrowR", 1);
         OnPageChangedCallback += (_, _) => ShowArrows();
     }
 

@@ -66,7 +66,8 @@ public class ProfileAstroTimePopup : ProfilePopupBase
     {
         if (!IsOpen)
             return;
-        var (first, second) = (mGvgTimeList.ElementAtOrDefault(0), mGvgTimeList.ElementAtOrDefault(1));
+        int first = mGvgTimeList.ElementAtOrDefault(0);
+        int second = mGvgTimeList.ElementAtOrDefault(1);
         OnDecisionCallBack?.Invoke(first, second);
         mRequest.Send(
             Calls.UpdateGvgTime,

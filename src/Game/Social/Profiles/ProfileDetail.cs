@@ -61,9 +61,18 @@ public class ProfileDetail : ProfilePage
         mButton.IsButtonEnabled = profile.Club.Id != ClubLimits.NoClub;
     }
 
-    protected override void SetClubInvitation(ClubInvitation invitation) => base.SetClubInvitation(mClubInvitation = invitation);
+    protected override void SetClubInvitation(ClubInvitation invitation)
+    {
+        mClubInvitation = invitation;
+        base.SetClubInvitation(invitation);
+    }
 
-    protected override void SetGvgTimes(int first, int second) => base.SetGvgTimes(mGvgTime1 = first, mGvgTime2 = second);
+    protected override void SetGvgTimes(int first, int second)
+    {
+        mGvgTime1 = first;
+        mGvgTime2 = second;
+        base.SetGvgTimes(first, second);
+    }
 
     private void OnClubInvitationButtonClicked()
     {

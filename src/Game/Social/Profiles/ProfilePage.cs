@@ -10,14 +10,14 @@ namespace Vantrel.Social;
 /// </summary>
 public class ProfilePage(string symbol) : FrameImage($"PopupProfile.swf:{symbol}")
 {
-    protected const string Status = "mcProfileStatus/",
-        Personal = "mcProfilePersonal/";
+    protected const string Status = "mcProfileStatus/";
+    protected const string Personal = "mcProfilePersonal/";
     protected const int DollSize = 92;
 
-    private const string Team = "mcProfileTeam/",
-        Astro = "mcProfileAstro/";
-    private const int DollSlots = 5,
-        EmblemSize = 92;
+    private const string Team = "mcProfileTeam/";
+    private const string Astro = "mcProfileAstro/";
+    private const int DollSlots = 5;
+    private const int EmblemSize = 92;
 
     public virtual void SetView(ProfileReferenceModel profile)
     {

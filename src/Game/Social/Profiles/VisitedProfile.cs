@@ -9,8 +9,8 @@ namespace Vantrel.Social;
 /// <summary>The profile of somebody else, from which the player can follow him and send him a yell.</summary>
 public abstract class VisitedProfile : ProfileViewer
 {
-    private const int CanFollow = 0,
-        AtFollowLimit = 2;
+    private const int CanFollow = 0;
+    private const int AtFollowLimit = 2;
 
     private readonly TwoWayCall<
         Uplink_OtherProfile,
@@ -32,7 +32,8 @@ public abstract class VisitedProfile : ProfileViewer
         mYellButton = BindButton(Window + "mcCommonMBtnGreen1", () => friendPopupYellInput.OpenPopup(userId, UserName));
         mFollowButton = BindButton(Window + "mcCommonMBtnGreen2", SystemSound.Confirm, OnFollowButtonClicked);
         // Until it is known who he is.
-        mYellButton.IsButtonEnabled = mFollowButton.IsButtonEnabled = false;
+        mYellButton.IsButtonEnabled = false;
+        mFollowButton.IsButtonEnabled = false;
     }
 
     public Downlink_OtherProfile? response { get; private set; }
@@ -50,7 +51,9 @@ public abstract class VisitedProfile : ProfileViewer
             new() { TargetId = targetId },
             answer =>
             {
-                (userId, response, mAction) = (targetId, answer, onFollowed);
+                userId = targetId;
+                response = answer;
+                mAction = onFollowed;
                 mFollowButton.IsButtonEnabled = answer.IsFollow == CanFollow;
                 SetBlocked(answer.IsBlock == 1);
                 SetView(

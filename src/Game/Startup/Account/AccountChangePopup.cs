@@ -49,9 +49,9 @@ public class AccountChangePopup : FrontPopupBaseWidget
 /// <summary>The panels of the takeover. There is one of each, so what was typed is still there at the next opening.</summary>
 public class AccountChangeScrollWidget : ScrollParentWidget
 {
-    private const int REGISTER_WIDGET = 0,
-        ENTER_WIDGET = 1,
-        ACCOUNT_COORDINATION = 2;
+    private const int REGISTER_WIDGET = 0;
+    private const int ENTER_WIDGET = 1;
+    private const int ACCOUNT_COORDINATION = 2;
 
     private AccountRegisterWidget RegisterWidget => field ??= new AccountRegisterWidget();
     private AccountEnterWidget EnterWidget => field ??= new AccountEnterWidget();

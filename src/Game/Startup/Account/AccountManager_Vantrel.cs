@@ -53,12 +53,14 @@ public class AccountManager_Vantrel : IService
         if (sServerIdCache.Value != "" || LoadLocked(ServerIdSharedKey) is not { Length: > 0 } locked)
             return sServerIdCache.Value;
         // Taken for missing, it would be replaced by the login of a new account.
-        return sServerIdCache.Value =
+        string id =
             DeviceKey.Unlock(locked)
             ?? throw new FatalException(
                 $"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it. "
                     + "./play --new-player sets both aside and begins a new player."
             );
+        sServerIdCache.Value = id;
+        return id;
     }
 
     public static void SetLastAppVersion(string appVersion) =>

@@ -11,7 +11,12 @@ public static class QuarnUrlScheme
     /// <summary>The address of this run; empty when the game was started by itself.</summary>
     public static string GetCustomUrlScheme() => sLaunchUrl.Value != "" ? sLaunchUrl.Value : GetCustomUrlSchemeAndroid();
 
-    public static string GetCustomUrlSchemeAndroid() => sLaunchUrl.Value = App.Services.LaunchUrl;
+    public static string GetCustomUrlSchemeAndroid()
+    {
+        string url = App.Services.LaunchUrl;
+        sLaunchUrl.Value = url;
+        return url;
+    }
 
     /// <summary>The values behind the question mark by their names; none where there are none.</summary>
     public static Dictionary<string, string>? ParseUrlParams(string url)

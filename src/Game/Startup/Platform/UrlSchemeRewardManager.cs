@@ -33,7 +33,8 @@ public class UrlSchemeRewardManager : Component
         foreach (var (key, value) in link)
             pairs[Uri.UnescapeDataString(key)] = Uri.UnescapeDataString(value);
         pairs.Remove(QuarnUrlScheme.SchemeName);
-        (pairs["scheme"], pairs["guid"]) = (link[QuarnUrlScheme.SchemeName].Replace("://", ""), accountId);
+        pairs["scheme"] = link[QuarnUrlScheme.SchemeName].Replace("://", "");
+        pairs["guid"] = accountId;
         return string.Join('&', pairs.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
     }
 

@@ -32,7 +32,8 @@ public partial class PrologueScene
             mWidget.MenuButton.OnButtonClickedCallback += _ => mMenuPopup.Open(false, false);
             mMenuPopup.OnOpeningMovieStartingCallback = SaveTitleScene;
             mMenuPopup.OnOpeningMovieFinishedCallback = PlayCutScene;
-            (mWereKeysEnabled, Keys.EnableCallback) = (Keys.EnableCallback, true);
+            mWereKeysEnabled = Keys.EnableCallback;
+            Keys.EnableCallback = true;
             Keys.BackKey.PushPressedCallback(TitleScene.OnTitlePressBackKey);
             ResourceManager.Instance.LoadSceneAsync(FieldScene, LoadSceneMode.Additive, callback: OnFieldLoaded);
         }

@@ -141,7 +141,11 @@ public partial class PrologueScene : Component
 
     private void Enter(State state) => mStateMachine!.CurrentState = state;
 
-    private void ShowContent() => IsLoaded = mIsInternalLoaded = true;
+    private void ShowContent()
+    {
+        IsLoaded = true;
+        mIsInternalLoaded = true;
+    }
 
     // Changes of scene wait for each other, so the one that has led here must end.
     private void Leave(Action go)

@@ -10,8 +10,8 @@ namespace Menu;
 /// <summary>Asks for the player's name and suggests one. Whether a name will do is for the server to say.</summary>
 public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
 {
-    private const int LongestName = 8,
-        DecisionSound = 103;
+    private const int LongestName = 8;
+    private const int DecisionSound = 103;
 
     private static readonly string[] sDefaultNameList =
     [

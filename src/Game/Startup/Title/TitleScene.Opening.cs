@@ -27,7 +27,8 @@ public partial class TitleScene
 
     private void PlayTitleScene()
     {
-        mIsTitleSceneProcessFinished = mIsTitleSceneSkipped = false;
+        mIsTitleSceneProcessFinished = false;
+        mIsTitleSceneSkipped = false;
         if (App.Scenes.Get(BgSceneName) is { } field)
             App.Scenes.SetActive(field);
         var scripts = Manager.Instance;

@@ -34,7 +34,10 @@ public partial class AdvCommandList(AdvTurnData turnData)
         while (!IsFinished)
         {
             if (mCurrentCommand == null)
-                (mCurrentCommand = mActiveCommandList[0]).OnBegin();
+            {
+                mCurrentCommand = mActiveCommandList[0];
+                mCurrentCommand.OnBegin();
+            }
             mCurrentCommand.Update();
             if (!TryEndCurrent())
                 return;

@@ -19,8 +19,8 @@ public sealed class AdvCommand_AutoFocus(AdvTurnData turnData) : AdvCommand
 /// <summary>A new cast gets its framing: dolls alone stand close before a blurred background.</summary>
 public sealed class AdvCommand_AutoComposition(AdvTurnData turnData, AdvTurnData? lastTurnData) : AdvCommand
 {
-    private static readonly Framing sWide = new(1.2f, 1.07f, FilterType.None, 1),
-        sClose = new(1.4f, 1.3f, FilterType.GaussBlur, 3);
+    private static readonly Framing sWide = new(1.2f, 1.07f, FilterType.None, 1);
+    private static readonly Framing sClose = new(1.4f, 1.3f, FilterType.GaussBlur, 3);
 
     public override void OnBegin()
     {

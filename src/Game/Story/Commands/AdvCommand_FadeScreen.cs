@@ -54,7 +54,8 @@ public sealed class AdvCommand_FadeScreen(Curve curve, Colour begin, Colour end,
     private void OnAnimationFinished(Widget fader)
     {
         fader.OnEndColorToAnimatorCallback -= OnAnimationFinished;
-        (fader.Color, fader.IsVisible) = (rest, rest.A > 0);
+        fader.Color = rest;
+        fader.IsVisible = rest.A > 0;
         mIsFinished = true;
     }
 }

@@ -8,8 +8,8 @@ namespace Vantrel.Adventure;
 /// </summary>
 public sealed partial class AdvCommand_PlayCharacterSwf : AdvCommand_Animation
 {
-    private static readonly Vector2 sDollsHead = new(100, -100),
-        sOthersHead = new(100, -250);
+    private static readonly Vector2 sDollsHead = new(100, -100);
+    private static readonly Vector2 sOthersHead = new(100, -250);
 
     private readonly AdvCharacterWidget mSlot;
 

@@ -25,7 +25,8 @@ public sealed class AdvCommand_PlaySpine(AdvCharacterWidget slot, AdvCommandData
         GDebug.Assert(mCamera != null, "failed to load: " + data.PrefabName);
         if (mCamera == null)
             return;
-        var (width, height) = (Math.Clamp(data.Width, 1, LargestSide), Math.Clamp(data.Height, 1, LargestSide));
+        int width = Math.Clamp(data.Width, 1, LargestSide);
+        int height = Math.Clamp(data.Height, 1, LargestSide);
         mCamera.TargetTexture = new Texture(width, height, isRenderTarget: true) { IsPremultiplied = true };
         mWidget = new TextureWidget(mCamera.TargetTexture, false) { Position = data.Position, Scale = data.Scale };
         slot.CharacterBase.AddChild(mWidget);

@@ -6,8 +6,8 @@ namespace Vantrel.Adventure;
 public sealed class AdvCommand_SlideScreen(bool isIn) : AdvCommand
 {
     private const string Picture = "Adventure/Grade0000";
-    private const float InSeconds = 0.15f,
-        OutSeconds = 0.3f;
+    private const float InSeconds = 0.15f;
+    private const float OutSeconds = 0.3f;
     private const float WidthInScreens = 1.5f;
 
     private SpriteWidget? mTarget;

@@ -16,10 +16,17 @@ public class AdvCommand_Wait(float seconds) : AdvCommand
     public override void Update()
     {
         if (!IsFinished)
-            Show(mProgress = mTimeSec == 0 ? 1 : Math.Min((App.Clock.Time - mBeginTime) / mTimeSec, 1));
+        {
+            mProgress = mTimeSec == 0 ? 1 : Math.Min((App.Clock.Time - mBeginTime) / mTimeSec, 1);
+            Show(mProgress);
+        }
     }
 
-    public override void GotoTurnEnd() => Show(mProgress = 1);
+    public override void GotoTurnEnd()
+    {
+        mProgress = 1;
+        Show(mProgress);
+    }
 
     protected virtual void Show(float progress) { }
 }

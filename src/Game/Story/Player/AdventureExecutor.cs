@@ -69,9 +69,11 @@ public sealed partial class AdventureExecutor : Component, IService
         ResourceManager.Instance.SetResourceCategory(Category);
 
         var scenes = new ScenePreloader();
-        ServiceLocator.RegisterService(mGuiManager = new AdvGuiManager());
+        mGuiManager = new AdvGuiManager();
+        ServiceLocator.RegisterService(mGuiManager);
         ServiceLocator.RegisterService(scenes);
-        ServiceLocator.RegisterService(mCutScenePlayer = new AdventureCutScenePlayer(mGuiManager, scenes));
+        mCutScenePlayer = new AdventureCutScenePlayer(mGuiManager, scenes);
+        ServiceLocator.RegisterService(mCutScenePlayer);
         ServiceLocator.RegisterService(this);
         Preload(scenes);
 
@@ -85,8 +87,11 @@ public sealed partial class AdventureExecutor : Component, IService
     /// <summary>
     /// Whether to begin now would hold up a frame that somebody sees. Once one picture is waited for, so are all others.
     /// </summary>
-    public bool MustWait() =>
+    public bool MustWait()
+    {
         mWaitsForPictures = !App.Screen.IsCovered && mUnprepared.Exists(picture => mWaitsForPictures || picture.IsBeingPainted);
+        return mWaitsForPictures;
+    }
 
     public void Execute()
     {

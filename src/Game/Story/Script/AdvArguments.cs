@@ -52,15 +52,19 @@ public class AdvArguments(IEnumerable<string> words)
     public string Name(AdvThing thing)
     {
         string name = Resolve(thing, Word());
-        return Taken[^1] = name;
+        Taken[^1] = name;
+        return name;
     }
 
     public int Id(AdvThing thing) => Integer(Name(thing));
 
-    public int Int(int least = 0, int most = short.MaxValue) =>
-        Integer(Word()) is var value && value >= least && value <= most
+    public int Int(int least = 0, int most = short.MaxValue)
+    {
+        int value = Integer(Word());
+        return value >= least && value <= most
             ? value
             : throw new FormatException($"{Taken[^1]} is not between {least} and {most}.");
+    }
 
     /// <summary>Any whole number but 0 means yes.</summary>
     public int Truth() => Integer(Word()) == 0 ? 0 : 1;
@@ -76,10 +80,11 @@ public class AdvArguments(IEnumerable<string> words)
         };
 
     /// <summary>Records round it, which must not cost a message its shortest interval.</summary>
-    public virtual float Interval() =>
-        Seconds() is var seconds && seconds >= AdvRepeatSEController.ShortestInterval
-            ? Math.Max(seconds, ShortestStoredInterval)
-            : seconds;
+    public virtual float Interval()
+    {
+        float seconds = Seconds();
+        return seconds >= AdvRepeatSEController.ShortestInterval ? Math.Max(seconds, ShortestStoredInterval) : seconds;
+    }
 
     /// <summary>Two numbers, as two words or with a comma between them.</summary>
     public Vector2 Point() =>

@@ -19,7 +19,8 @@ public sealed class AdditiveScene
         void Take(Scene? scene)
         {
             Manager.Instance.Reset();
-            (Scene, IsLoaded) = (scene, true);
+            Scene = scene;
+            IsLoaded = true;
             if (scene == null)
                 App.Log.Write($"The scene {name} of the story is missing.");
             else if (mIsGivenUp)

@@ -20,8 +20,8 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
 
     public static readonly Colour FadeDefaultColor = Colour.Black;
 
-    private Texture? mBlurred,
-        mTinted;
+    private Texture? mBlurred;
+    private Texture? mTinted;
     private FilterType mFilterType = FilterType.None;
     private int mFilterRadius = UsualRadius;
 
@@ -60,7 +60,9 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
         ResourceManager.Instance.UnloadSimpleObject(CurrentBgSprite);
         mBlurred?.Dispose();
         mTinted?.Dispose();
-        (CurrentBgSprite, mBlurred, mTinted) = (null, null, null);
+        CurrentBgSprite = null;
+        mBlurred = null;
+        mTinted = null;
     }
 
     public void ResetAnimation()
@@ -86,7 +88,8 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
     {
         if (CurrentBgSprite == null || !isCreate && (type, radius) == (mFilterType, mFilterRadius))
             return;
-        (mFilterType, mFilterRadius) = (type, radius);
+        mFilterType = type;
+        mFilterRadius = radius;
         CurrentBgWidget.IsVisible = type == FilterType.None;
         CurrentFilterBgWidget.IsVisible = type == FilterType.GaussBlur;
         if (type == FilterType.GaussBlur && mBlurred == null)
@@ -133,7 +136,8 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
     private void LoadBackground(int bgId)
     {
         DeleteBackground();
-        if ((CurrentBgSprite = ResourceManager.Instance.GetBackground(bgId)) == null)
+        CurrentBgSprite = ResourceManager.Instance.GetBackground(bgId);
+        if (CurrentBgSprite == null)
             return;
         mRadiusOfCopy = mFilterRadius;
         CurrentBgWidget.SetSprite(CurrentBgSprite, false);

@@ -42,8 +42,10 @@ public sealed class AdvCharacterRootWidget : FrameImage
         base.OnInitialize();
         foreach (int position in PositionList)
         {
-            var slot = mCharacterPosition[position] = Bind<AdvCharacterWidget>($"mcChara{position:x2}");
-            (slot.PositionId, slot.IsVisible) = (position, false);
+            var slot = Bind<AdvCharacterWidget>($"mcChara{position:x2}");
+            mCharacterPosition[position] = slot;
+            slot.PositionId = position;
+            slot.IsVisible = false;
         }
     }
 }

@@ -12,8 +12,8 @@ public sealed class AdvCharacterWidget : FrameImage
 {
     private const int CharacterImage_Side = 768;
     private const int Centre = 2;
-    private const float FocusEnableSize = 1.1f,
-        FocusDisableSize = 0.98f;
+    private const float FocusEnableSize = 1.1f;
+    private const float FocusDisableSize = 0.98f;
     private const float FocusStep = 50;
     private const float MoveTime = 0.2f;
 
@@ -50,13 +50,15 @@ public sealed class AdvCharacterWidget : FrameImage
 
     public void SetCharacter(AdvCharacterData character, float scale)
     {
-        bool wasDoll = AdvCharacterController.IsPinoTexture(TextureId),
-            isDoll = AdvCharacterController.IsPinoTexture(character.TextureId);
+        bool wasDoll = AdvCharacterController.IsPinoTexture(TextureId);
+        bool isDoll = AdvCharacterController.IsPinoTexture(character.TextureId);
         if (IsCentre && wasDoll != isDoll)
             Position += isDoll ? -sCenterPinoOffset : sCenterPinoOffset;
         if ((TextureId, mPoseId, mFacialId) != (character.TextureId, character.PoseId, character.FacialId))
         {
-            (TextureId, mPoseId, mFacialId) = (character.TextureId, character.PoseId, character.FacialId);
+            TextureId = character.TextureId;
+            mPoseId = character.PoseId;
+            mFacialId = character.FacialId;
             ResourceManager.Instance.SetCharacterRenderTexture(_RenderTexture, TextureId, mPoseId, mFacialId);
             Show(null);
         }

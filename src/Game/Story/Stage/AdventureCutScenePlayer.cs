@@ -9,9 +9,9 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
 {
     private const float ADV_CUT_SCENE_FADE_OUT_TIME_SEC = 0.5f;
 
-    /// <summary>The callbacks by which a controller covers the screen.</summary>
-    private const int BlackOut = 10,
-        WhiteOut = 20;
+    // The callbacks by which a controller covers the screen.
+    private const int BlackOut = 10;
+    private const int WhiteOut = 20;
 
     private Showing? mShowing;
 
@@ -29,7 +29,8 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
         GDebug.Assert(IsFinished, "LoadAndPlayCutScene: reentered");
         if (mShowing != null)
             StopCutScene();
-        IsFinished = IsUnloaded = false;
+        IsFinished = false;
+        IsUnloaded = false;
         mShowing = new Showing(sceneName, Camera.Main, ResourceManager.Instance.CurrentTag);
         ResourceManager.Instance.CurrentTag = sceneName;
         Loading.StartLoadingEffect(Load(mShowing, fadeColor, fadeSeconds), null, null);

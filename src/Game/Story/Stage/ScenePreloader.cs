@@ -6,8 +6,15 @@ public sealed class ScenePreloader : IService
     private readonly Dictionary<string, PreloadingData> mPreloadingDictionary = [];
 
     /// <summary>A scene that was asked for already is not loaded again.</summary>
-    public PreloadingData PreloadSceneAsync(string sceneName) =>
-        mPreloadingDictionary.GetValueOrDefault(sceneName) ?? (mPreloadingDictionary[sceneName] = new PreloadingData(sceneName));
+    public PreloadingData PreloadSceneAsync(string sceneName)
+    {
+        if (!mPreloadingDictionary.TryGetValue(sceneName, out var known))
+        {
+            known = new PreloadingData(sceneName);
+            mPreloadingDictionary[sceneName] = known;
+        }
+        return known;
+    }
 
     /// <summary>Forgets a scene and unloads it.</summary>
     public SceneOperation? RemovePreloadingData(string sceneName) =>

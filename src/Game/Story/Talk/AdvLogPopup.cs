@@ -6,9 +6,9 @@ namespace Vantrel.Adventure;
 /// <summary>All that was said so far, opened at its end. A speaker is named once above a run of her lines.</summary>
 public sealed class AdvLogPopup : FrontPopupBaseWidget
 {
-    private const float LogIndent = 40,
-        LogFeed = 16,
-        NameFeed = 3;
+    private const float LogIndent = 40;
+    private const float LogFeed = 16;
+    private const float NameFeed = 3;
 
     /// <summary>They are laid out only when somebody looks, which spares every turn the work.</summary>
     private readonly Queue<(string Speaker, string Text)> mWaiting = [];
@@ -62,7 +62,8 @@ public sealed class AdvLogPopup : FrontPopupBaseWidget
         if (speaker != "" && speaker != mLogLastSpeaker)
         {
             var name = AddTextField<TextField>("txtName", 0);
-            name.Text = $"{mLogLastSpeaker = speaker}:";
+            name.Text = $"{speaker}:";
+            mLogLastSpeaker = speaker;
             mLogLastY += name.SrcSize.Y + NameFeed;
         }
         var elements = new TextCommandParser().Parse(RubyedTextField.FONT_M, RubyedTextField.COLOR_BLACK_BG, text);

@@ -7,13 +7,13 @@ namespace Vantrel.Adventure;
 /// </summary>
 public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
 {
-    private const int Left = 16,
-        Middle = 4,
-        Right = 1;
+    private const int Left = 16;
+    private const int Middle = 4;
+    private const int Right = 1;
 
-    private static readonly int[] sEveryWay = [0, Right, Middle, Left, Left | Right],
-        sOneWay = [Right, Middle, Left],
-        sNoWay = [0];
+    private static readonly int[] sEveryWay = [0, Right, Middle, Left, Left | Right];
+    private static readonly int[] sOneWay = [Right, Middle, Left];
+    private static readonly int[] sNoWay = [0];
 
     /// <summary>The arrows that each frame can have.</summary>
     private static readonly int[][] sArrows =

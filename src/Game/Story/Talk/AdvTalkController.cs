@@ -17,7 +17,8 @@ public sealed class AdvTalkController
 
     public AdvTalkController(AdventureExecutor executor, AdvTalkRootWidget root)
     {
-        (mExecutor, mRoot) = (executor, root);
+        mExecutor = executor;
+        mRoot = root;
         ReadyCursor.OnAnimationFinishedCallback += cursor => cursor.PlayAnimation(0, FrameImage.LastFrame);
         ReadyCursor.PlayAnimation(0, FrameImage.LastFrame);
     }
@@ -32,7 +33,8 @@ public sealed class AdvTalkController
 
     public void OnTurnBegin(AdvTurnData turnData)
     {
-        var talk = CurrentWidget = new AdvTalkWidget(mExecutor);
+        var talk = new AdvTalkWidget(mExecutor);
+        CurrentWidget = talk;
         var older = mActiveWidgetList.FindAll(entry => !entry.IsRemove);
         mStartCount = Count;
         mActiveWidgetList.Add(new ActiveWidgetInfo(talk) { EndCount = Count + turnData.Life });

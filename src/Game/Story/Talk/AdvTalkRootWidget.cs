@@ -13,7 +13,8 @@ public sealed class AdvTalkRootWidget : FrameImage
 
     public void AddTalk(AdvTalkWidget talkWidget)
     {
-        AddChild(CurrentTalkWidget = talkWidget);
+        CurrentTalkWidget = talkWidget;
+        AddChild(talkWidget);
         talkWidget.IsVisibleArrow = mIsVisibleArrow;
     }
 

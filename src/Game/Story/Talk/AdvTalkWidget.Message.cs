@@ -36,7 +36,11 @@ public sealed partial class AdvTalkWidget
 
     public void SetMessageWait(float seconds) => mWaitTime = AdvCommand.Duration(seconds);
 
-    public void SetDisplayType(EDisplayType type) => (DisplayType, mWaitTime) = (type, FadeSeconds);
+    public void SetDisplayType(EDisplayType type)
+    {
+        DisplayType = type;
+        mWaitTime = FadeSeconds;
+    }
 
     /// <summary>Shows the rest at once; what it starts on the way is brought to its end.</summary>
     public void FinishMessage()
@@ -80,7 +84,9 @@ public sealed partial class AdvTalkWidget
     {
         if (!mIsFade && !IsAllShown)
         {
-            (mIsFade, mWaitTime, mBeginFadeTextIndex) = (true, FadeSeconds, mMessageElemIndex);
+            mIsFade = true;
+            mWaitTime = FadeSeconds;
+            mBeginFadeTextIndex = mMessageElemIndex;
             ShowUpTo(Message.ShowTextLine(mMessageElemIndex, true));
         }
         if (!mIsFade)
@@ -104,7 +110,8 @@ public sealed partial class AdvTalkWidget
     {
         mBalloonImage.IsVisible = true;
         Message.ShowTextElement(index, true);
-        (mMessageElemIndex, mCurrentTime) = (index + 1, 0);
+        mMessageElemIndex = index + 1;
+        mCurrentTime = 0;
     }
 
     private void RunActionsUpTo(int index)

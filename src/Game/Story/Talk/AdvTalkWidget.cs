@@ -10,14 +10,14 @@ public sealed partial class AdvTalkWidget : FrameImage
     /// <summary>Where the balloon's clip would have closed; it goes by fading.</summary>
     public const int ClosingEndFrame = 10;
 
-    private const int OpeningBeginFrame = 1,
-        OpeningEndFrame = 9;
+    private const int OpeningBeginFrame = 1;
+    private const int OpeningEndFrame = 9;
     private const int TallFrame = 11;
 
     private readonly AdventureExecutor mExecutor;
     private readonly List<AdvCommand> mAdvCommandList = [];
-    private readonly FrameImage mBalloon,
-        mBalloonBase;
+    private readonly FrameImage mBalloon;
+    private readonly FrameImage mBalloonBase;
     private AdvTalkBalloonWidget mBalloonImage = null!;
     private Action? mOnRemoveFinish;
     private bool mIsMoveToForward;
@@ -112,8 +112,8 @@ public sealed partial class AdvTalkWidget : FrameImage
     {
         var place = AdvGuiManager.Current.ArchivePosition;
         var notice = new AnimationWidget("AdvBase.swf:mcArchivePopup");
-        string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen),
-            close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);
+        string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen);
+        string close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);
         notice.SetText("mcArchiveWin/mcArchiveText/txtName", category + open + term + close);
         for (int i = 0; i < place.GetChildCount(); i++)
             place.GetChildObjectAtIndex(i)!.Y -= notice.BoundsRect.Height;
@@ -122,7 +122,11 @@ public sealed partial class AdvTalkWidget : FrameImage
         notice.PlayAnimation(0, LastFrame);
     }
 
-    public void MoveToForward() => (mBalloon.CurrentFrame, mIsMoveToForward) = (OpeningBeginFrame, true);
+    public void MoveToForward()
+    {
+        mBalloon.CurrentFrame = OpeningBeginFrame;
+        mIsMoveToForward = true;
+    }
 
     public void MoveToBackward() => mBalloon.CurrentFrame = mIsMoveToForward ? 0 : OpeningEndFrame;
 
@@ -131,17 +135,21 @@ public sealed partial class AdvTalkWidget : FrameImage
     {
         // Every turn asks again, and one who reads fast would never see it go.
         if (mOnRemoveFinish == null)
-            (mOnRemoveFinish, mCurrentTime) = (onFinish, 0);
+        {
+            mOnRemoveFinish = onFinish;
+            mCurrentTime = 0;
+        }
     }
 
     protected override void OnDestroy() => mBalloonImage?.Destroy();
 
     private void ShowName(string name, bool isDoll)
     {
-        const float halfLetter = 15,
-            gap = 30,
-            raised = -8;
-        SetText("mcName/txtName", SpeakerName = name);
+        const float halfLetter = 15;
+        const float gap = 30;
+        const float raised = -8;
+        SpeakerName = name;
+        SetText("mcName/txtName", name);
         var plate = Bind<FrameImage>("mcName");
         plate.IsVisible = name != "";
         if (!isDoll)

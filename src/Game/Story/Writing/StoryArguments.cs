@@ -30,10 +30,7 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
             && Preloaded(AssetKind.Background.Of([Catalogue.Id("background", word)]))
                 ? id
                 : null,
-            AdvThing.Clip => (Catalogue.Find("effect", word) ?? word) is var clip
-            && Catalogue.HasClip(AdvCommand_Animation.PathOf(clip))
-                ? clip
-                : null,
+            AdvThing.Clip => ClipOf(word),
             AdvThing.Picture or AdvThing.Movie => Preloaded(word) ? word : null,
             AdvThing.Object => Preloaded(AdvCommand_PlaySpine.Folder + word) ? word : null,
             AdvThing.Scene => Catalogue.Has(word) ? word : null,
@@ -56,6 +53,12 @@ internal sealed class StoryArguments(IEnumerable<string> words, StoryBuilder sto
             AdvThing.Doll or AdvThing.VoiceSheet => "sheet of voices for",
             _ => $"{thing}".ToLowerInvariant(),
         };
+
+    private string? ClipOf(string word)
+    {
+        string clip = Catalogue.Find("effect", word) ?? word;
+        return Catalogue.HasClip(AdvCommand_Animation.PathOf(clip)) ? clip : null;
+    }
 
     private bool OpensSheet(string path)
     {

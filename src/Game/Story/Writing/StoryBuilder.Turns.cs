@@ -77,7 +77,9 @@ internal sealed partial class StoryBuilder
         Files.UnionWith(Stage.Actors.SelectMany(actor => new[] { actor.Body, actor.Sheet }));
         mNameGlyphs.UnionWith(turn.CharacterName.EnumerateRunes());
         mScript.Turn.Add(turn);
-        (mCommands, mLastLength, mHasJumped) = ([], message.Length, false);
+        mCommands = [];
+        mLastLength = message.Length;
+        mHasJumped = false;
     }
 
     private static AdvTurnDataGenerator ReadBalloon(AdvArguments options, string[] speakers)

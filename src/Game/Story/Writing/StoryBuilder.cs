@@ -7,12 +7,12 @@ namespace Vantrel.Adventure;
 /// <summary>Reads the lines of one story from top to bottom and writes its turns.</summary>
 internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
 {
-    private const string SilentTurn = "---",
-        EndLabel = "end",
-        JumpSign = "->";
+    private const string SilentTurn = "---";
+    private const string EndLabel = "end";
+    private const string JumpSign = "->";
 
-    private static readonly AdvCommandExecInfo sJump = RowOf("jump"),
-        sFocus = RowOf("focus");
+    private static readonly AdvCommandExecInfo sJump = RowOf("jump");
+    private static readonly AdvCommandExecInfo sFocus = RowOf("focus");
 
     private readonly AdventureDataGenerator mScript = AdventureScript.Empty();
     private readonly Dictionary<string, int> mLabels = new() { [EndLabel] = 0 };
@@ -52,8 +52,11 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
         mScript.Title = title;
         mScript.PreloadFiles = string.Join(',', Files);
         mScript.PreloadStringName = string.Concat(mNameGlyphs);
-        (mScript.PreloadStringS, mScript.PreloadStringM, mScript.PreloadStringL) = (glyphs[0], glyphs[1], glyphs[2]);
-        (mScript.PreloadStringLL, mScript.PreloadStringXL) = (glyphs[3], glyphs[4]);
+        mScript.PreloadStringS = glyphs[0];
+        mScript.PreloadStringM = glyphs[1];
+        mScript.PreloadStringL = glyphs[2];
+        mScript.PreloadStringLL = glyphs[3];
+        mScript.PreloadStringXL = glyphs[4];
         return mScript;
     }
 

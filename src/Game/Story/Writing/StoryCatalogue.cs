@@ -43,9 +43,15 @@ public sealed class StoryCatalogue(string contentFolder, string soundFolder, IEn
 
     private string CuesOf(string sheet) => Path.Combine(soundFolder, sheet + ".acb");
 
-    private HashSet<string> WordsOf(string file, Func<string[], string?> pick) =>
-        mWordsOfFiles.GetValueOrDefault(file)
-        ?? (mWordsOfFiles[file] = [.. LinesOf("", file).Select(line => pick(line.Words)).OfType<string>()]);
+    private HashSet<string> WordsOf(string file, Func<string[], string?> pick)
+    {
+        if (!mWordsOfFiles.TryGetValue(file, out var known))
+        {
+            known = [.. LinesOf("", file).Select(line => pick(line.Words)).OfType<string>()];
+            mWordsOfFiles[file] = known;
+        }
+        return known;
+    }
 
     private Dictionary<string, string> ReadDolls()
     {

@@ -8,17 +8,17 @@ namespace Vantrel.Adventure;
 internal sealed partial class StoryMessage(StoryBuilder story, int font, bool isBalloon)
 {
     private const float LineWidth = 494;
-    private const int LongestName = 8,
-        DashLength = 3;
+    private const int LongestName = 8;
+    private const int DashLength = 3;
     private const string ClauseEnds = "、。！？…」』）　";
 
     private static readonly RubyedTextField.Config sConfig = new();
 
-    private readonly StringBuilder mLines = new(),
-        mClause = new();
+    private readonly StringBuilder mLines = new();
+    private readonly StringBuilder mClause = new();
     private readonly Stack<int> mFonts = new([font]);
-    private float mLineWidth,
-        mClauseWidth;
+    private float mLineWidth;
+    private float mClauseWidth;
     private bool mMayBreak;
     private int mColours;
 

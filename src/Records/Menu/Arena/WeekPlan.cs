@@ -4,6 +4,6 @@ namespace Vantrel.Records;
 public static class WeekPlan
 {
     public const int Days = 7;
-    public const int StaysAway = 1,
-        TakesPart = 2;
+    public const int StaysAway = 1;
+    public const int TakesPart = 2;
 }

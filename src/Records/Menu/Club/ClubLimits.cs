@@ -9,9 +9,9 @@ public static class ClubLimits
     /// <summary>The id that stands for the player's own club in a request.</summary>
     public const int Own = -1;
 
-    public const int LongestName = 8,
-        LongestIntroduction = 100,
-        LongestStrategy = 50;
+    public const int LongestName = 8;
+    public const int LongestIntroduction = 100;
+    public const int LongestStrategy = 50;
     public const int MostInvitations = 9;
     public const int HighestFacilityLevel = 100;
 

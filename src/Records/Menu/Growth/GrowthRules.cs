@@ -8,8 +8,8 @@ public static class GrowthRules
     public const int MostFilmMaterials = 10;
     public const int MostFilmsInASale = 100;
 
-    private const int LowestGrade = 2,
-        HighestGrade = 4;
+    private const int LowestGrade = 2;
+    private const int HighestGrade = 4;
 
     /// <summary>By the doll's grade, then by the star's.</summary>
     private static readonly int[][] sStars =

@@ -28,7 +28,12 @@ internal sealed partial class Chord
     private readonly int mBass;
     private readonly int[] mTones;
 
-    private Chord(int root, int bass, int[] tones) => (mRoot, mBass, mTones) = (root, bass, tones);
+    private Chord(int root, int bass, int[] tones)
+    {
+        mRoot = root;
+        mBass = bass;
+        mTones = tones;
+    }
 
     public static Chord? Parse(string text)
     {
@@ -61,8 +66,8 @@ internal sealed partial class Chord
         int lowest = (octave + 1) * Octave;
         if (degree == 0)
             return lowest + mBass;
-        int above = (degree - 1) / 7,
-            step = (degree - 1) % 7;
+        int above = (degree - 1) / 7;
+        int step = (degree - 1) % 7;
         int index = step / 2;
         int tone = index < mTones.Length ? mTones[index] : Octave;
         return lowest + mRoot + tone + above * Octave;

@@ -4,9 +4,9 @@ namespace Vantrel.Runtime.Audio;
 internal struct Filter
 {
     private const float Damping = 1.25f;
-    private float mLow,
-        mBand,
-        mEdge;
+    private float mLow;
+    private float mBand;
+    private float mEdge;
 
     public void Set(float frequency) => mEdge = 2 * MathF.Sin(MathF.PI * MathF.Min(frequency, Tone.Rate / 6.5f) / Tone.Rate);
 

@@ -20,12 +20,13 @@ internal sealed class PartialsTone(ScoreNote note) : Tone(note)
                 continue;
             var (turnSin, turnCos) = MathF.SinCos(frequency * ratio / Rate * MathF.Tau);
             var (sin, cos, level) = mSines[p];
-            float next = fade > 0 ? level * Fall(fade * 1.6f) : level,
-                change = (next - level) / step.Length;
+            float next = fade > 0 ? level * Fall(fade * 1.6f) : level;
+            float change = (next - level) / step.Length;
             for (int i = 0; i < step.Length; i++)
             {
                 (sin, cos) = (sin * turnCos + cos * turnSin, cos * turnCos - sin * turnSin);
-                step[i] += sin * (level += change);
+                level += change;
+                step[i] += sin * level;
             }
             // Rounding would slowly change the length of the hand.
             float length = 1 / MathF.Sqrt(sin * sin + cos * cos);

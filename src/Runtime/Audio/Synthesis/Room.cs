@@ -14,8 +14,8 @@ internal sealed class Room
     private static readonly int[] sCombs = [1557, 1617, 1491, 1422, 1277, 1356];
     private static readonly int[] sPasses = [556, 441, 225];
 
-    private readonly Line[] mLeft = Lines(0),
-        mRight = Lines(Spread);
+    private readonly Line[] mLeft = Lines(0);
+    private readonly Line[] mRight = Lines(Spread);
 
     /// <summary>Adds the echo of a signal to both sides.</summary>
     public void Add(ReadOnlySpan<float> signal, Span<float> left, Span<float> right)

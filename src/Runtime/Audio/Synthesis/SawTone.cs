@@ -22,8 +22,8 @@ internal sealed class SawTone : Tone
         for (int voice = 0; voice < mPhases.Length; voice++)
         {
             float place = mPhases.Length == 1 ? 0 : 2f * voice / (mPhases.Length - 1) - 1;
-            float turn = frequency * MathF.Pow(2, place * Instrument.Detune / 12) / Rate,
-                phase = mPhases[voice];
+            float turn = frequency * MathF.Pow(2, place * Instrument.Detune / 12) / Rate;
+            float phase = mPhases[voice];
             for (int i = 0; i < step.Length; i++)
             {
                 phase += turn;

@@ -8,7 +8,9 @@ public sealed class Score
 
     internal Score(string name, float length, float gain, List<ScoreNote> notes)
     {
-        (Name, Length, Gain) = (name, length, gain);
+        Name = name;
+        Length = length;
+        Gain = gain;
         notes.Sort((a, b) => a.Start.CompareTo(b.Start));
         Notes = notes;
     }

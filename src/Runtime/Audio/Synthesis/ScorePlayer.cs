@@ -19,10 +19,10 @@ internal sealed class ScorePlayer(Score score, bool loops)
         {
             var tone = mTones[i];
             tone.Fill(mStep);
-            float pan = tone.Note.Pan,
-                gain = score.Gain;
-            float toLeft = leftGain * gain * MathF.Min(1, 1 - pan),
-                toRight = rightGain * gain * MathF.Min(1, 1 + pan);
+            float pan = tone.Note.Pan;
+            float gain = score.Gain;
+            float toLeft = leftGain * gain * MathF.Min(1, 1 - pan);
+            float toRight = rightGain * gain * MathF.Min(1, 1 + pan);
             float toRoom = (leftGain + rightGain) / 2 * gain * tone.Note.Wet;
             for (int j = 0; j < mStep.Length; j++)
             {

@@ -43,7 +43,8 @@ internal sealed class ScoreReader
         if (words is ["sound", var name, ..])
         {
             Finish();
-            (mName, mSound) = (name, new Options(words[2..]));
+            mName = name;
+            mSound = new Options(words[2..]);
             return;
         }
         if (mName == "")
@@ -73,8 +74,8 @@ internal sealed class ScoreReader
         else if (mParts.Count == 0)
             throw Error($"The sound {mName} has no instruments.");
         int count = chords?.Bars.Count ?? mParts.Max(part => part.Bars.Count);
-        float beat = 60 / mSound.Number("tempo", 120),
-            bar = mSound.Number("beats", 4) * beat;
+        float beat = 60 / mSound.Number("tempo", 120);
+        float bar = mSound.Number("beats", 4) * beat;
         var notes = new List<ScoreNote>();
         foreach (var part in mParts)
         {
@@ -92,8 +93,8 @@ internal sealed class ScoreReader
     /// <summary>Moves what lies between two beats, both counted in beats, towards the second one.</summary>
     private static float Swing(float place, float half)
     {
-        float beat = MathF.Floor(place + 0.001f),
-            within = place - beat;
+        float beat = MathF.Floor(place + 0.001f);
+        float within = place - beat;
         return beat + (within < 0.5f ? within * 2 * half : half + (within - 0.5f) * 2 * (1 - half));
     }
 

@@ -20,7 +20,10 @@ internal sealed class StringTone : Tone
         uint seed = (uint)(note.Pitch * 7919 + 1);
         float soft = 0;
         for (int i = 0; i < mLoop.Length; i++)
-            mLoop[i] = soft += (WhiteNoise.Next(ref seed) - soft) * 0.55f;
+        {
+            soft += (WhiteNoise.Next(ref seed) - soft) * 0.55f;
+            mLoop[i] = soft;
+        }
         float middle = mLoop.Average();
         for (int i = 0; i < mLoop.Length; i++)
             mLoop[i] -= middle;

@@ -57,7 +57,10 @@ internal abstract class Tone
         float envelope = NextEnvelope() * Instrument.Level * Note.Level;
         float change = (envelope - mLastEnvelope) / step.Length;
         for (int i = 0; i < step.Length; i++)
-            step[i] *= mLastEnvelope += change;
+        {
+            mLastEnvelope += change;
+            step[i] *= mLastEnvelope;
+        }
         Time += StepSeconds;
         IsOver = Time > Instrument.Attack && mReleased * (FadesByItself || Instrument.Sustain > 0 ? 1 : mDecayed) < Inaudible;
     }

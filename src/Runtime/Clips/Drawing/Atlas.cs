@@ -13,8 +13,8 @@ internal class Atlas
 
     // A new page costs its frame the time in which the device clears it. A software renderer's memory comes twenty times
     // faster if it fills large pages of 2 MB to the last kilobyte, as this size does.
-    public const int PageWidth = 1040,
-        PageHeight = 1008;
+    public const int PageWidth = 1040;
+    public const int PageHeight = 1008;
 
     private const int FramesBetweenSweeps = 150;
 
@@ -32,7 +32,8 @@ internal class Atlas
     /// <param name="usualPages">As many may fill before all that is no longer needed goes.</param>
     public Atlas(int usualPages = 24)
     {
-        mMostPixels = mUsualPixels = (long)usualPages * PageWidth * PageHeight;
+        mUsualPixels = (long)usualPages * PageWidth * PageHeight;
+        mMostPixels = mUsualPixels;
         Glyphs = new GlyphStore(this);
         Version = Generation;
     }
@@ -70,8 +71,8 @@ internal class Atlas
             return;
         mWhiteGeneration = Generation;
         var white = Draw(4, 4, canvas => canvas.Clear(SKColors.White));
-        float x = (white.Uv.X + white.Uv.Z) / 2,
-            y = (white.Uv.Y + white.Uv.W) / 2;
+        float x = (white.Uv.X + white.Uv.Z) / 2;
+        float y = (white.Uv.Y + white.Uv.W) / 2;
         White = (white.Texture, new Vector4(x, y, x, y));
     }
 
@@ -99,7 +100,8 @@ internal class Atlas
     /// <summary>Gives out a new region of so many pixels; it is painted at the end of the frame.</summary>
     public Region Draw(int width, int height, Action<SKCanvas> paint)
     {
-        (width, height) = (Math.Clamp(width, 1, MostPixelsAcross), Math.Clamp(height, 1, MostPixelsAcross));
+        width = Math.Clamp(width, 1, MostPixelsAcross);
+        height = Math.Clamp(height, 1, MostPixelsAcross);
         var (page, x, y) = Find(width + 2 * Margin, height + 2 * Margin);
         var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
@@ -125,7 +127,8 @@ internal class Atlas
     public virtual void Clear()
     {
         mPainters.Stop();
-        Generation = Version = Interlocked.Increment(ref sGenerations);
+        Version = Interlocked.Increment(ref sGenerations);
+        Generation = Version;
         // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
         if (mPixels > mMostPixels)
             mMostPixels = mPixels * 3 / 2;

@@ -23,8 +23,8 @@ internal sealed class AtlasPage(int pageWidth, int pageHeight) : IDisposable
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
-        int best = -1,
-            bottom = 0;
+        int best = -1;
+        int bottom = 0;
         for (int i = 0; i < mShelves.Count; i++)
         {
             var shelf = mShelves[i];
@@ -37,13 +37,15 @@ internal sealed class AtlasPage(int pageWidth, int pageHeight) : IDisposable
         }
         if (best < 0)
         {
-            (x, y) = (0, bottom);
+            x = 0;
+            y = bottom;
             if (bottom + height > Height || width > Width)
                 return false;
             mShelves.Add(new Shelf(bottom, height, width));
             return true;
         }
-        (x, y) = (mShelves[best].Used, mShelves[best].Y);
+        x = mShelves[best].Used;
+        y = mShelves[best].Y;
         mShelves[best] = mShelves[best] with { Used = x + width };
         return true;
     }

@@ -129,7 +129,9 @@ internal static class ClipPainter
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         for (int quad = 0; quad < corners.Length; quad += 4)
         {
-            var (points, places, tints) = (new SKPoint[4], new SKPoint[4], new SKColor[4]);
+            var points = new SKPoint[4];
+            var places = new SKPoint[4];
+            var tints = new SKColor[4];
             for (int i = 0; i < 4; i++)
             {
                 var corner = corners[quad + i];

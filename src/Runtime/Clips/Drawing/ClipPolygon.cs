@@ -25,8 +25,8 @@ internal static class ClipPolygon
         {
             ref readonly var corner = ref from[i];
             ref readonly var next = ref from[i + 1 < count ? i + 1 : 0];
-            float here = Vector2.Dot(corner.Position, inwards) - edge,
-                there = Vector2.Dot(next.Position, inwards) - edge;
+            float here = Vector2.Dot(corner.Position, inwards) - edge;
+            float there = Vector2.Dot(next.Position, inwards) - edge;
             if (here >= 0)
                 to[kept++] = corner;
             if (here >= 0 != there >= 0)
@@ -45,8 +45,8 @@ internal static class ClipPolygon
         uint mixed = 0;
         for (int shift = 0; shift < 32; shift += 8)
         {
-            float from = a >> shift & 255,
-                to = b >> shift & 255;
+            float from = a >> shift & 255;
+            float to = b >> shift & 255;
             mixed |= (uint)(from + (to - from) * share + 0.5f) << shift;
         }
         return mixed;

@@ -27,7 +27,9 @@ public sealed class CustomBitmapData(int width, int height) : IDisposable
     {
         var place = new SceneObject("DynCamera");
         var camera = place.Add<Camera>();
-        (camera.TargetTexture, camera.CullingMask, camera.Background) = (Texture, 0, new Colour(0, 0, 0, 0));
+        camera.TargetTexture = Texture;
+        camera.CullingMask = 0;
+        camera.Background = new Colour(0, 0, 0, 0);
         camera.Render();
         place.DestroyNow();
     }

@@ -37,7 +37,8 @@ public sealed class DrawList
         App.Clips.Atlas.Prepare();
         Clear();
         mNumber++;
-        (mSkipsUnpainted, mWaits) = (false, waits);
+        mSkipsUnpainted = false;
+        mWaits = waits;
         shown.Draw(this, state);
         if (!App.Clips.Atlas.Finish(waits))
         {
@@ -123,7 +124,9 @@ public sealed class DrawList
         for (int i = 1; i < count - 1; i += 2)
         {
             var quad = NextCorners();
-            (quad[0], quad[1], quad[2]) = (polygon[0], polygon[i], polygon[i + 1]);
+            quad[0] = polygon[0];
+            quad[1] = polygon[i];
+            quad[2] = polygon[i + 1];
             quad[3] = polygon[Math.Min(i + 2, count - 1)];
             KeepQuad();
         }

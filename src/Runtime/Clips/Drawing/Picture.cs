@@ -13,8 +13,8 @@ internal sealed class Picture
 
     private readonly Area mExtent;
     private bool mIsWhole;
-    private Print? mPrint,
-        mLast;
+    private Print? mPrint;
+    private Print? mLast;
 
     public Picture(ShapeSpec[] shapes)
     {
@@ -57,8 +57,8 @@ internal sealed class Picture
         var region = print.Region;
         var area = AreaOf(print, atlas);
         uint tint = Quad.Pack(state.Tint);
-        Span<float> x = stackalloc float[4],
-            y = stackalloc float[4];
+        Span<float> x = stackalloc float[4];
+        Span<float> y = stackalloc float[4];
         Slices.Cut(area.X, area.Right, slices.Grid.X, slices.Grid.Right, x);
         Slices.Cut(area.Y, area.Bottom, slices.Grid.Y, slices.Grid.Bottom, y);
         for (int row = 0; row < 3; row++)
@@ -74,8 +74,8 @@ internal sealed class Picture
     private static Vector4 PartOf(Vector4 uv, in Area whole, in Area part)
     {
         var scale = new Vector2(uv.Z - uv.X, uv.W - uv.Y) / new Vector2(whole.Width, whole.Height);
-        float left = uv.X + (part.X - whole.X) * scale.X,
-            top = uv.Y + (part.Y - whole.Y) * scale.Y;
+        float left = uv.X + (part.X - whole.X) * scale.X;
+        float top = uv.Y + (part.Y - whole.Y) * scale.Y;
         return new Vector4(left, top, left + part.Width * scale.X, top + part.Height * scale.Y);
     }
 
@@ -94,7 +94,8 @@ internal sealed class Picture
             // What moves or is seen in several places is painted once more, and then as a whole.
             mIsWhole |= isFineEnough;
             var part = mIsWhole ? mExtent : seen.Widened(Margin).Intersect(mExtent);
-            (mLast, mPrint) = (known, Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1));
+            mLast = known;
+            mPrint = Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1);
         }
         // Better a part of it than nothing while the rest is painted.
         return list.LeavesOut(mPrint!.Region) && mLast?.Region.IsIn(atlas) == true ? mLast : mPrint;
@@ -104,8 +105,8 @@ internal sealed class Picture
     {
         float scale = atlas.Scale * detail;
         var (left, top) = Corner(part, scale);
-        int width = (int)MathF.Ceiling(part.Right * scale) + 1 - left,
-            height = (int)MathF.Ceiling(part.Bottom * scale) + 1 - top;
+        int width = (int)MathF.Ceiling(part.Right * scale) + 1 - left;
+        int height = (int)MathF.Ceiling(part.Bottom * scale) + 1 - top;
         var region = atlas.Draw(
             width,
             height,
@@ -145,7 +146,8 @@ internal sealed class Picture
         if (shapes.Length == 0)
             return default;
         var areas = shapes.Select(part).ToArray();
-        var (left, top) = (areas.Min(area => area.X), areas.Min(area => area.Y));
+        float left = areas.Min(area => area.X);
+        float top = areas.Min(area => area.Y);
         return new Area(left, top, areas.Max(area => area.Right) - left, areas.Max(area => area.Bottom) - top);
     }
 

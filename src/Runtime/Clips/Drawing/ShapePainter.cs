@@ -125,7 +125,9 @@ internal static class ShapePainter
     {
         using var paint = PaintOf(line.Paint, box);
         using var dashes = line.Dashes.Length > 0 ? SKPathEffect.CreateDash(line.Dashes, 0) : null;
-        (paint.Style, paint.StrokeJoin, paint.PathEffect) = (SKPaintStyle.Stroke, SKStrokeJoin.Round, dashes);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        paint.PathEffect = dashes;
         paint.StrokeCap = SKStrokeCap.Round;
         canvas.Save();
         if (!line.IsCentred)

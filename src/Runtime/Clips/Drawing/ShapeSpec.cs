@@ -90,8 +90,8 @@ internal sealed record ShapeSpec
 
     private static Area Join(in Area a, in Area b)
     {
-        float left = MathF.Min(a.X, b.X),
-            top = MathF.Min(a.Y, b.Y);
+        float left = MathF.Min(a.X, b.X);
+        float top = MathF.Min(a.Y, b.Y);
         return new Area(left, top, MathF.Max(a.Right, b.Right) - left, MathF.Max(a.Bottom, b.Bottom) - top);
     }
 }

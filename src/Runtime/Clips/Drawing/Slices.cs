@@ -6,7 +6,8 @@ internal readonly record struct Slices(Area Grid, Vector2 Size, Vector2 Scale)
     /// <summary>Where a stretch from one end to the other is cut by the middle.</summary>
     public static void Cut(float from, float to, float middle, float end, Span<float> cuts)
     {
-        (cuts[0], cuts[3]) = (from, to);
+        cuts[0] = from;
+        cuts[3] = to;
         cuts[1] = Math.Clamp(middle, from, to);
         cuts[2] = Math.Clamp(end, cuts[1], to);
     }
@@ -14,8 +15,8 @@ internal readonly record struct Slices(Area Grid, Vector2 Size, Vector2 Scale)
     /// <summary>The place of a part before the clip's own scale is applied.</summary>
     public Area Place(in Area part)
     {
-        float left = Map(part.X, Grid.X, Grid.Right, Size.X, Scale.X),
-            top = Map(part.Y, Grid.Y, Grid.Bottom, Size.Y, Scale.Y);
+        float left = Map(part.X, Grid.X, Grid.Right, Size.X, Scale.X);
+        float top = Map(part.Y, Grid.Y, Grid.Bottom, Size.Y, Scale.Y);
         return new Area(
             left,
             top,

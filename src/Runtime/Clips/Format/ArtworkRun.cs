@@ -89,7 +89,10 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
                 shown.Select(entry => $"{Array.IndexOf(items, entry)}:{Math.Min(frame, entry.Item.Variants - 1)}")
             );
             if (!known.TryGetValue(look, out var picture))
-                known[look] = picture = new Picture([.. shown.Select(entry => read(entry.Item, entry.Box, frame))]);
+            {
+                picture = new Picture([.. shown.Select(entry => read(entry.Item, entry.Box, frame))]);
+                known[look] = picture;
+            }
             pictures[frame] = picture;
         }
         return new ShapePlacement(pictures)

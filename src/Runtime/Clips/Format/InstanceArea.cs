@@ -16,7 +16,8 @@ internal static class InstanceArea
             var found =
                 symbol.Placements.OfType<ClipPlacement>().FirstOrDefault(placement => placement.Name == name)
                 ?? throw item.Error($"there is no clip {name} on the path {path}.");
-            (symbol, place) = (found.Symbol, found.Rest.Matrix * place);
+            symbol = found.Symbol;
+            place = found.Rest.Matrix * place;
         }
         var own = symbol.Bounds.IsEmpty ? new Area(0, 0, symbol.Width, symbol.Height) : symbol.Bounds;
         return own.Transform(place);

@@ -12,7 +12,9 @@ internal sealed partial class Item
 
     public Item(SourceLine line, Scope scope, int number = 0)
     {
-        (mLine, mFile, Scope) = (line, scope.File, scope);
+        mLine = line;
+        mFile = scope.File;
+        Scope = scope;
         if (line.Words.Count < 2)
             throw line.Error("expected an instance name and a kind, such as 'txtTitle text'.");
         Name = NumberedName().Replace(scope.Fill(line, line.Words[0], number), match => NumberAt(match, number));

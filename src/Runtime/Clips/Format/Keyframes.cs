@@ -36,8 +36,8 @@ internal static class Keyframes
     // Scaling and turning happen around the middle of the item, while its place stays that of its corner.
     private static Pose PoseOf(ItemBox box, Vector2 pivot, Func<string, float> value)
     {
-        float scaleX = value("sx") * value("scale"),
-            scaleY = value("sy") * value("scale");
+        float scaleX = value("sx") * value("scale");
+        float scaleY = value("sy") * value("scale");
         var (sin, cos) = MathF.SinCos(value("rot") * MathF.PI / 180);
         var moved = new Vector2(pivot.X * scaleX * cos - pivot.Y * scaleY * sin, pivot.X * scaleX * sin + pivot.Y * scaleY * cos);
         var place = new Vector2(box.X + value("x"), box.Y + value("y")) + pivot - moved;

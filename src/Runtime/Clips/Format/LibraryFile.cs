@@ -48,8 +48,15 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
     /// Reads a colour: #rrggbb or a name of the palette, then +20 or -20 for so many percent of white or black in it,
     /// and ~40 for so many percent of its opacity.
     /// </summary>
-    public Colour? FindColour(string text) =>
-        mColoursRead.TryGetValue(text, out var known) ? known : mColoursRead[text] = ReadColour(text);
+    public Colour? FindColour(string text)
+    {
+        if (!mColoursRead.TryGetValue(text, out var known))
+        {
+            known = ReadColour(text);
+            mColoursRead[text] = known;
+        }
+        return known;
+    }
 
     private Colour? ReadColour(string text)
     {
@@ -89,8 +96,8 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
 
     private static Colour Shade(Colour colour, float amount)
     {
-        float target = amount > 0 ? 1 : 0,
-            share = MathF.Abs(amount);
+        float target = amount > 0 ? 1 : 0;
+        float share = MathF.Abs(amount);
         float Mix(float value) => value + (target - value) * share;
         return new Colour(Mix(colour.R), Mix(colour.G), Mix(colour.B), colour.A);
     }

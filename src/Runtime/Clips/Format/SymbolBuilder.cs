@@ -24,7 +24,9 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         mLevel++;
         try
         {
-            return mBuilt[key] = BuildNew(file, new SymbolHeader(line), size, arguments);
+            var symbol = BuildNew(file, new SymbolHeader(line), size, arguments);
+            mBuilt[key] = symbol;
+            return symbol;
         }
         finally
         {

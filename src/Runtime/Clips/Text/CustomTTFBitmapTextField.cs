@@ -40,7 +40,8 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
     private void FlushText()
     {
         var area = ShrinkToFit();
-        var (pixelsX, pixelsY) = ((int)area.Width, (int)area.Height);
+        int pixelsX = (int)area.Width;
+        int pixelsY = (int)area.Height;
         if (mBitmapData == null || (mBitmapData.Texture.Width, mBitmapData.Texture.Height) != (pixelsX, pixelsY))
         {
             FreePicture();
@@ -58,7 +59,9 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
     private void FreePicture()
     {
         mBitmapData?.Dispose();
-        (mBitmapData, mBitmap, mDrawnVersion) = (null, null, -1);
+        mBitmapData = null;
+        mBitmap = null;
+        mDrawnVersion = -1;
     }
 
     private Area ShrinkToFit()
@@ -66,8 +69,8 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
         if (!IsEnableShrinkToFit)
             return new Area(0, 0, SrcWidth, SrcHeight);
         var text = Layout.Area;
-        float left = Align == 0 ? 0 : text.X,
-            right = Align == 2 ? SrcWidth : text.Right;
+        float left = Align == 0 ? 0 : text.X;
+        float right = Align == 2 ? SrcWidth : text.Right;
         return new Area(left, 0, right - left, text.Bottom);
     }
 }

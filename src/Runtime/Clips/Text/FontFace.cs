@@ -20,7 +20,8 @@ public sealed class FontFace
 
     private FontFace(string family, int weight)
     {
-        (Family, Weight) = (family, weight);
+        Family = family;
+        Weight = weight;
         // The library is only told where it lies, so it has to be kept until the font is found.
         using var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         mTypeface =
@@ -42,8 +43,9 @@ public sealed class FontFace
     {
         if (rune > char.MaxValue)
             return Measure(rune);
-        float known = mAdvances[rune];
-        return float.IsNaN(known) ? mAdvances[rune] = Measure(rune) : known;
+        if (float.IsNaN(mAdvances[rune]))
+            mAdvances[rune] = Measure(rune);
+        return mAdvances[rune];
     }
 
     /// <summary>How much further apart two neighbours stand than their advances say; mostly less than nothing.</summary>
@@ -70,7 +72,11 @@ public sealed class FontFace
         return (narrow, (1 - Advance(narrow)) / 2);
     }
 
-    internal bool HasGlyph(int rune) => Drawn(rune).Rune is var drawn && TypefaceFor(drawn).ContainsGlyph(drawn);
+    internal bool HasGlyph(int rune)
+    {
+        int drawn = Drawn(rune).Rune;
+        return TypefaceFor(drawn).ContainsGlyph(drawn);
+    }
 
     /// <summary>The typeface that holds a character: this one, or whichever the machine has for it.</summary>
     internal SKTypeface TypefaceFor(int rune)

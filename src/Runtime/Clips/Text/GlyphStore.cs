@@ -22,7 +22,10 @@ internal sealed class GlyphStore(Atlas atlas)
             mGlyphs.Clear();
         mGeneration = atlas.Generation;
         if (!mGlyphs.TryGetValue(key, out var glyph) || glyph?.Region.IsIn(atlas) == false)
-            mGlyphs[key] = glyph = Draw(key);
+        {
+            glyph = Draw(key);
+            mGlyphs[key] = glyph;
+        }
         return glyph;
     }
 
@@ -34,12 +37,12 @@ internal sealed class GlyphStore(Atlas atlas)
         if (bounds.IsEmpty)
             return null;
 
-        float shift = key.Place / (float)PlacesInPixel,
-            reach = key.Outline + key.Blur * 1.5f + 1;
-        int left = (int)MathF.Floor(bounds.Left + shift - reach),
-            top = (int)MathF.Floor(bounds.Top - reach);
-        int right = (int)MathF.Ceiling(bounds.Right + shift + reach),
-            bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
+        float shift = key.Place / (float)PlacesInPixel;
+        float reach = key.Outline + key.Blur * 1.5f + 1;
+        int left = (int)MathF.Floor(bounds.Left + shift - reach);
+        int top = (int)MathF.Floor(bounds.Top - reach);
+        int right = (int)MathF.Ceiling(bounds.Right + shift + reach);
+        int bottom = (int)MathF.Ceiling(bounds.Bottom + reach);
         var region = atlas.Draw(right - left, bottom - top, canvas => Paint(canvas, text, key, shift - left, -top));
         // The font lays an ellipsis on the line, as Latin text wants it; Japanese has it halfway up the letters.
         int lift = key.Rune == '…' ? (int)MathF.Round(bounds.MidY + key.Size * MiddleOfSquare) : 0;
@@ -57,11 +60,11 @@ internal sealed class GlyphStore(Atlas atlas)
             MaskFilter = blur,
         };
         if (key.Outline > 0)
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (
-                SKPaintStyle.StrokeAndFill,
-                key.Outline * 2,
-                SKStrokeJoin.Round
-            );
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = key.Outline * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+        }
         canvas.DrawText(text, x, y, font, paint);
     }
 

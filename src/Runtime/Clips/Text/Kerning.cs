@@ -26,7 +26,9 @@ internal sealed class Kerning
         if (first is <= ' ' or >= Letters || second is <= ' ' or >= Letters)
             return 0;
         ref float known = ref mPairs[first * Letters + second];
-        return float.IsNaN(known) ? known = Measure(first, second) : known;
+        if (float.IsNaN(known))
+            known = Measure(first, second);
+        return known;
     }
 
     private float Measure(int first, int second)

@@ -14,8 +14,10 @@ public class TextField : DisplayContainer
     {
         Style = style;
         FontAsset = style.Font;
-        (mAlign, mFontSize) = (style.Align, style.Size);
-        (SrcWidth, SrcHeight) = (width, height);
+        mAlign = style.Align;
+        mFontSize = style.Size;
+        SrcWidth = width;
+        SrcHeight = height;
     }
 
     public TextStyle Style { get; }

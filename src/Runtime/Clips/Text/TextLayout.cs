@@ -29,7 +29,8 @@ internal sealed class TextLayout
 
     public void Arrange(string text, TextField field)
     {
-        (Font, Colour) = (field.FontAsset.Font, field.FontAsset.Color);
+        Font = field.FontAsset.Font;
+        Colour = field.FontAsset.Color;
         Version++;
         Size = field.FontSize;
         Arrange(text, field.FontAsset.LetterSpacing, field);
@@ -80,7 +81,8 @@ internal sealed class TextLayout
             if (rune == '\n')
             {
                 EndLine(first, mLetters.Count);
-                (first, pen) = (mLetters.Count, 0);
+                first = mLetters.Count;
+                pen = 0;
             }
             if (Rune.IsControl(character))
                 continue;
@@ -103,8 +105,8 @@ internal sealed class TextLayout
     /// <summary>Begins a new line with the last word and returns how far that went to the left.</summary>
     private float Wrap(ref int first, bool keepsPhrases)
     {
-        int next = LineBreaks.Find(mLetters, first, keepsPhrases),
-            end = next;
+        int next = LineBreaks.Find(mLetters, first, keepsPhrases);
+        int end = next;
         if (next == first)
             return 0;
         while (end - 1 > first && LineBreaks.IsSpace(mLetters[end - 1].Rune))
@@ -124,8 +126,8 @@ internal sealed class TextLayout
     {
         float height = mLines.Count * LineHeight;
         float top = (field.SrcHeight - height) * field.Style.VerticalAlign / 2;
-        float left = float.MaxValue,
-            right = 0;
+        float left = float.MaxValue;
+        float right = 0;
         for (int i = 0; i < mLines.Count; i++)
         {
             var line = mLines[i];
@@ -133,7 +135,8 @@ internal sealed class TextLayout
             int next = i + 1 < mLines.Count ? mLines[i + 1].First : mLetters.Count; // spaces at its end belong to it too
             for (int k = line.First; k < next; k++)
                 mLetters[k] = mLetters[k] with { X = mLetters[k].X + x, Y = top + i * LineHeight };
-            (left, right) = (MathF.Min(left, x), MathF.Max(right, x + line.Width));
+            left = MathF.Min(left, x);
+            right = MathF.Max(right, x + line.Width);
         }
         Area = mLines.Count == 0 ? default : new Area(left, top, right - left, height);
     }

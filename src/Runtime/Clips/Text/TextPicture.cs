@@ -89,8 +89,8 @@ internal sealed class TextPicture
         var layout = field.Layout;
         float size = layout.Size * scale;
         float centring = (layout.LineHeight - layout.Size) / 2 + layout.Size * Ascent;
-        float outline = MathF.Round((effect?.Outline ?? 0) * scale * 4) / 4,
-            blur = MathF.Round((effect?.Blur ?? 0) * scale * 2) / 2;
+        float outline = MathF.Round((effect?.Outline ?? 0) * scale * 4) / 4;
+        float blur = MathF.Round((effect?.Blur ?? 0) * scale * 2) / 2;
         foreach (var letter in layout.Letters)
         {
             var (rune, indent) = layout.Font.Drawn(letter.Rune);
@@ -100,8 +100,8 @@ internal sealed class TextPicture
             if (atlas.Glyphs.Get(new GlyphKey(layout.Font, rune, size, place, outline, blur)) is not { } glyph)
                 continue;
             float line = MathF.Round((letter.Y + centring + (effect?.Y ?? 0)) * scale);
-            float from = glyph.Top / size + Ascent,
-                to = from + glyph.Region.Height / size;
+            float from = glyph.Top / size + Ascent;
+            float to = from + glyph.Region.Height / size;
             mLetters.Add(new Placed(glyph, whole + glyph.Left, line + glyph.Top, letter.Index, effect, from, to));
         }
     }

@@ -24,10 +24,10 @@ internal static class BrushPainter
 
     private static void PaintStroke(SKCanvas canvas, BrushPicture brush, Rng random, SKPaint paint, bool isLight)
     {
-        float x = random.Float(0, 1),
-            y = random.Float(0, 1);
-        float length = brush.Stroke.X * random.Float(0.5f, 1.3f),
-            width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
+        float x = random.Float(0, 1);
+        float y = random.Float(0, 1);
+        float length = brush.Stroke.X * random.Float(0.5f, 1.3f);
+        float width = brush.Stroke.Y * random.Float(0.6f, 1.4f);
         float turn = random.Float(-brush.Spread, brush.Spread);
         float opacity = 255 * brush.Strength * random.Float(0.5f, 1.6f);
         paint.Color = (isLight ? SKColors.White : new SKColor(120, 130, 150)).WithAlpha((byte)opacity);

@@ -49,8 +49,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private SKPath Opening(float open)
     {
-        float w = mWidth,
-            h = mHeight * open;
+        float w = mWidth;
+        float h = mHeight * open;
         var path = new SKPath();
         path.MoveTo(-w * 0.92f, -h * 0.10f);
         path.CubicTo(-w * 0.80f, h * 0.72f, -w * 0.30f, h * 1.0f, w * 0.12f, h * 0.98f);
@@ -63,8 +63,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintIris(float size)
     {
-        float w = mWidth * 0.84f * size,
-            h = mHeight * 0.98f * size;
+        float w = mWidth * 0.84f * size;
+        float h = mHeight * 0.98f * size;
         var colour = face.Eyes;
         var dark = Palette.Tone(colour, 0.34f);
         using var ring = new SKPaint { IsAntialias = true, Color = dark.ToSkia() };
@@ -127,8 +127,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintLashes(float open)
     {
-        float w = mWidth,
-            h = mHeight * open;
+        float w = mWidth;
+        float h = mHeight * open;
         using var lid = new SKPath();
         lid.MoveTo(-w * 1.04f, -h * 0.06f);
         lid.CubicTo(-w * 0.90f, h * 0.92f, -w * 0.34f, h * 1.20f, w * 0.12f, h * 1.19f);
@@ -169,8 +169,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintLowerLid(float open)
     {
-        float w = mWidth,
-            h = mHeight * open;
+        float w = mWidth;
+        float h = mHeight * open;
         using var lid = new SKPath();
         lid.MoveTo(-w * 0.35f, -h * 1.02f);
         lid.CubicTo(w * 0.2f, -h * 1.10f, w * 0.72f, -h * 0.86f, w * 0.93f, -h * 0.42f);
@@ -187,9 +187,9 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintArc(float ends, float middle)
     {
-        float w = mWidth,
-            h = mHeight,
-            thick = h * 0.26f;
+        float w = mWidth;
+        float h = mHeight;
+        float thick = h * 0.26f;
         using var arc = new SKPath();
         arc.MoveTo(-w * 1.0f, ends * h);
         arc.QuadTo(0, (middle * 2 - ends) * h + thick, w * 1.12f, ends * h + thick * 0.6f);
@@ -203,8 +203,8 @@ internal sealed class EyePainter(SKCanvas canvas, FaceSheet face, int side)
 
     private void PaintSqueezed()
     {
-        float w = mWidth,
-            h = mHeight;
+        float w = mWidth;
+        float h = mHeight;
         using var mark = new SKPath();
         mark.MoveTo(w * 0.85f, h * 0.5f);
         mark.LineTo(-w * 0.72f, -h * 0.1f);

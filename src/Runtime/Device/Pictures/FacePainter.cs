@@ -119,8 +119,8 @@ internal static class FacePainter
     {
         canvas.Translate(0, face.EyeSize.Y * 0.5f + 0.062f + mood.BrowLift);
         canvas.RotateDegrees(mood.BrowTurn + face.EyeTilt * 0.5f);
-        float half = face.EyeSize.X * 0.42f,
-            thick = face.BrowWidth;
+        float half = face.EyeSize.X * 0.42f;
+        float thick = face.BrowWidth;
         using var brow = new SKPath();
         brow.MoveTo(-half, -thick * 0.6f);
         brow.QuadTo(-half * 0.1f, 0.030f, half, -0.004f);

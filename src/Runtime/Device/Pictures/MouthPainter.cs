@@ -5,8 +5,8 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws the mouth of a face.</summary>
 internal static class MouthPainter
 {
-    private static readonly SKColor sInside = new(150, 44, 58),
-        sTongue = new(244, 128, 134);
+    private static readonly SKColor sInside = new(150, 44, 58);
+    private static readonly SKColor sTongue = new(244, 128, 134);
 
     public static void Paint(SKCanvas canvas, FaceSheet face, MouthKind kind)
     {

@@ -72,8 +72,8 @@ internal static class SkyPainter
         using var paint = new SKPaint { IsAntialias = true };
         for (int i = 0; i < sky.Stars; i++)
         {
-            float up = MathF.Asin(random.Float(0.03f, 1)) * 180 / MathF.PI,
-                size = random.Float(0.06f, 0.2f) * (i % 9 == 0 ? 1.8f : 1);
+            float up = MathF.Asin(random.Float(0.03f, 1)) * 180 / MathF.PI;
+            float size = random.Float(0.06f, 0.2f) * (i % 9 == 0 ? 1.8f : 1);
             paint.Color = new SKColor(255, (byte)random.Int(225, 256), (byte)random.Int(205, 256), (byte)random.Int(110, 256));
             canvas.DrawOval(random.Float(-180, 180), up, size / MathF.Max(MathF.Cos(up * MathF.PI / 180), 0.1f), size, paint);
         }
@@ -86,15 +86,15 @@ internal static class SkyPainter
         paint.MaskFilter = blur;
         for (int i = 0; i < sky.Veils; i++)
         {
-            float x = random.Float(-180, 180),
-                y = random.Float(6, 48),
-                length = random.Float(12, 46);
+            float x = random.Float(-180, 180);
+            float y = random.Float(6, 48);
+            float length = random.Float(12, 46);
             for (int part = 0; part < 5; part++)
             {
-                float middle = x + random.Float(-0.4f, 0.4f) * length,
-                    half = length * random.Float(0.2f, 0.5f);
-                float thick = random.Float(0.3f, 1.3f),
-                    height = y + random.Float(-1.5f, 1.5f);
+                float middle = x + random.Float(-0.4f, 0.4f) * length;
+                float half = length * random.Float(0.2f, 0.5f);
+                float thick = random.Float(0.3f, 1.3f);
+                float height = y + random.Float(-1.5f, 1.5f);
                 foreach (int turn in sTurns)
                     canvas.DrawOval(middle + turn, height, half, thick, paint);
             }

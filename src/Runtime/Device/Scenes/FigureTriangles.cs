@@ -10,15 +10,16 @@ internal sealed class FigureTriangles
 
     private readonly ConditionalWeakTable<Mesh, Simplified> mShadows = [];
     private readonly List<(float Distance, int First)> mRuns = [];
-    private readonly List<ushort> mFace = [],
-        mBody = [];
+    private readonly List<ushort> mFace = [];
+    private readonly List<ushort> mBody = [];
 
     /// <summary>
     /// All of them, the nearest first, so that what they hide is not coloured; those of the painted face apart.
     /// </summary>
     public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, Vector3 eye)
     {
-        var (all, colours) = (item.Mesh.Parts[item.Part], item.Mesh.Colours);
+        ushort[] all = item.Mesh.Parts[item.Part];
+        var colours = item.Mesh.Colours;
         mRuns.Clear();
         for (int first = 0; first < all.Length; first += CornersInRun)
             mRuns.Add((Vector3.DistanceSquared(Middle(Run(all, first), item.Pose!), eye), first));
@@ -35,7 +36,10 @@ internal sealed class FigureTriangles
     {
         var mesh = item.Mesh;
         if (!mShadows.TryGetValue(mesh, out var known) || known.Version != mesh.ShapeVersion)
-            mShadows.AddOrUpdate(mesh, known = new Simplified(mesh.ShapeVersion, new Task<List<ushort>>?[mesh.Parts.Count]));
+        {
+            known = new Simplified(mesh.ShapeVersion, new Task<List<ushort>>?[mesh.Parts.Count]);
+            mShadows.AddOrUpdate(mesh, known);
+        }
         var search = known.Parts[item.Part] ??= Simplify(mesh, item.Part);
         return search.IsCompleted ? search.Result : null;
     }

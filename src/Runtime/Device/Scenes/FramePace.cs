@@ -13,15 +13,15 @@ internal enum Smoothing
 /// <summary>Watches how long frames take, and spares work where the game would not reach its pace otherwise.</summary>
 internal sealed class FramePace(Smoothing best = Smoothing.Samples, Smoothing worst = Smoothing.None)
 {
-    private const double LongestFrame = 0.024,
-        ShortestFrame = 0.006;
-    private const int SlowFrames = 20,
-        FastFrames = 300;
+    private const double LongestFrame = 0.024;
+    private const double ShortestFrame = 0.006;
+    private const int SlowFrames = 20;
+    private const int FastFrames = 300;
 
     private readonly Smoothing mBest = best;
     private long mBegan;
-    private int mSlow,
-        mFast;
+    private int mSlow;
+    private int mFast;
 
     public Smoothing Smoothing { get; private set; } = best;
 
@@ -40,5 +40,10 @@ internal sealed class FramePace(Smoothing best = Smoothing.Samples, Smoothing wo
             Change(-1);
     }
 
-    private void Change(int step) => (Smoothing, mSlow, mFast) = (Smoothing + step, 0, 0);
+    private void Change(int step)
+    {
+        Smoothing += step;
+        mSlow = 0;
+        mFast = 0;
+    }
 }

@@ -30,8 +30,8 @@ internal sealed partial class GlProgram
     public GlProgram(string name, Omitted omitted)
     {
         var parts = name.Split('#');
-        string common = Source("Common"),
-            own = Source(parts[0]);
+        string common = Source("Common");
+        string own = Source(parts[0]);
         if (parts.Length > 1)
             common = Defining(common, $"PASS {parts[1]}");
         if (omitted.HasFlag(Omitted.Picture))

@@ -75,16 +75,23 @@ internal sealed unsafe class MeshStore
     private Copy Find(Mesh mesh)
     {
         if (!mCopies.TryGetValue(mesh, out var copy))
-            return mCopies[mesh] = Upload(mesh);
+            return Keep(mesh);
         if (copy.Version == mesh.Version)
             return copy;
         if (copy.Count != mesh.Positions.Length)
         {
             Forget(mesh);
-            return mCopies[mesh] = Upload(mesh);
+            return Keep(mesh);
         }
         Update(copy, CornersOf(mesh));
         copy.Version = mesh.Version;
+        return copy;
+    }
+
+    private Copy Keep(Mesh mesh)
+    {
+        var copy = Upload(mesh);
+        mCopies[mesh] = copy;
         return copy;
     }
 
@@ -96,7 +103,10 @@ internal sealed unsafe class MeshStore
             copy = null;
         }
         if (copy == null)
-            mCopies[pose] = copy = Attach(mesh, pose);
+        {
+            copy = Attach(mesh, pose);
+            mCopies[pose] = copy;
+        }
         else if (copy.Version != pose.Version)
             Update<PosedVertex>(copy, pose.Vertices);
         copy.Version = pose.Version;

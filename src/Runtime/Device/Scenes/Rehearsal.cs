@@ -86,8 +86,8 @@ internal sealed class Rehearsal(SceneGraphics graphics)
     private static readonly TimeSpan sQuick = TimeSpan.FromMilliseconds(25);
     private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
 
-    private readonly Texture mPicture = new(8, 8, isRenderTarget: true),
-        mFlatPicture = new(8, 8, isRenderTarget: true);
+    private readonly Texture mPicture = new(8, 8, isRenderTarget: true);
+    private readonly Texture mFlatPicture = new(8, 8, isRenderTarget: true);
     private readonly Dictionary<char, Texture> mPictures = new()
     {
         ['a'] = new(3, 3),

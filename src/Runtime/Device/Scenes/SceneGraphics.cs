@@ -11,12 +11,12 @@ internal sealed class SceneGraphics
     private const int PlacesInQueue = 64;
     private const int LongJob = 12;
 
-    private static readonly int sModel = ShaderValues.Id("uModel"),
-        sPicture = ShaderValues.Id("_MainTex");
-    private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend"),
-        sTargetBlend = ShaderValues.Id("_DstBlend");
-    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite"),
-        sTestsDepth = ShaderValues.Id("_ZTest");
+    private static readonly int sModel = ShaderValues.Id("uModel");
+    private static readonly int sPicture = ShaderValues.Id("_MainTex");
+    private static readonly int sSourceBlend = ShaderValues.Id("_SrcBlend");
+    private static readonly int sTargetBlend = ShaderValues.Id("_DstBlend");
+    private static readonly int sWritesDepth = ShaderValues.Id("_ZWrite");
+    private static readonly int sTestsDepth = ShaderValues.Id("_ZTest");
     private static readonly int sTint = ShaderValues.Id("uTint");
 
     private readonly TextureStore mTextures;
@@ -35,7 +35,8 @@ internal sealed class SceneGraphics
 
     public SceneGraphics(TextureStore textures, FramePace pace)
     {
-        (mTextures, mTargets) = (textures, new TargetStore(textures));
+        mTextures = textures;
+        mTargets = new TargetStore(textures);
         mWindow = new WindowTarget(mTargets, pace, Soften);
         mShadows = new ShadowMap(this, mFigures);
         mStill = new StillPicture(this, mTargets);
@@ -316,7 +317,9 @@ internal sealed class SceneGraphics
     private static Vector3 FigureLight(CameraView view)
     {
         Matrix4x4.Invert(view.View, out var camera);
-        var (right, up, forward) = (Row(camera, 0), Row(camera, 1), Row(camera, 2));
+        var right = Row(camera, 0);
+        var up = Row(camera, 1);
+        var forward = Row(camera, 2);
         float side = Vector3.Dot(view.Surroundings.Light, right) > 0 ? -1 : 1;
         return Vector3.Normalize(right * (side * 0.5f) + up * 0.5f + Vector3.UnitY * 0.3f - forward);
 
@@ -377,10 +380,15 @@ internal sealed class SceneGraphics
         return Program(name, lacksPicture ? omitted | Omitted.Picture : omitted);
     }
 
-    private GlProgram Program(string name, Omitted omitted = Omitted.Nothing) =>
-        mPrograms.TryGetValue((name, omitted), out var program)
-            ? program
-            : mPrograms[(name, omitted)] = new GlProgram(name, omitted);
+    private GlProgram Program(string name, Omitted omitted = Omitted.Nothing)
+    {
+        if (!mPrograms.TryGetValue((name, omitted), out var program))
+        {
+            program = new GlProgram(name, omitted);
+            mPrograms[(name, omitted)] = program;
+        }
+        return program;
+    }
 
     private static void BeginFlat()
     {

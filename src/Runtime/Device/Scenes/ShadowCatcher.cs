@@ -11,7 +11,8 @@ internal sealed class ShadowCatcher
     public ShadowCatcher Take(in DrawItem item, CameraView view)
     {
         mTriangles.Clear();
-        var (toLight, toCamera) = (item.ToWorld * ShadowMap.TurnToLight(view), item.ToWorld * view.View * view.Projection);
+        var toLight = item.ToWorld * ShadowMap.TurnToLight(view);
+        var toCamera = item.ToWorld * view.View * view.Projection;
         var positions = item.Mesh.Positions;
         var corners = ArrayPool<(Vector2 Lit, int Sides)>.Shared.Rent(positions.Length);
         for (int i = 0; i < positions.Length; i++)
@@ -22,7 +23,9 @@ internal sealed class ShadowCatcher
         ushort[] all = item.Mesh.Parts[item.Part];
         for (int i = 0; i + 2 < all.Length; i += 3)
         {
-            var (a, b, c) = (corners[all[i]], corners[all[i + 1]], corners[all[i + 2]]);
+            var a = corners[all[i]];
+            var b = corners[all[i + 1]];
+            var c = corners[all[i + 2]];
             if ((a.Sides & b.Sides & c.Sides) == 0)
                 mTriangles.Add((Spot.None.With(a.Lit).With(b.Lit).With(c.Lit), all[i], all[i + 1], all[i + 2]));
         }

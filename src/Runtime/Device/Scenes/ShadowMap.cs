@@ -81,7 +81,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     private static (Matrix4x4 ToShadow, float Reach) LookFromLight(CameraView view, in Matrix4x4 turn)
     {
         Bounds? all = null;
-        var (sum, count) = (Vector3.Zero, 0);
+        var sum = Vector3.Zero;
+        int count = 0;
         foreach (var caster in view.Casters)
         {
             var box = caster.Renderer.Bounds;
@@ -89,7 +90,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
                 continue;
             box = box.Through(turn);
             all = all?.With(box) ?? box;
-            (sum, count) = (sum + box.Centre, count + 1);
+            sum += box.Centre;
+            count++;
         }
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);

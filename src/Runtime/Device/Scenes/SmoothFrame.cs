@@ -11,12 +11,13 @@ internal sealed class SmoothFrame : IDisposable
     private static bool sIsRefused;
 
     private readonly uint mFrame = Gl.GenFramebuffer();
-    private readonly uint mColour,
-        mDepth;
+    private readonly uint mColour;
+    private readonly uint mDepth;
 
     private SmoothFrame(int width, int height)
     {
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, mFrame);
         mColour = AddBuffer(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, Samples);
         mDepth = AddBuffer(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, Samples);

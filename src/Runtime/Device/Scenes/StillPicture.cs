@@ -15,8 +15,8 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
     // By place in the view too. A camera that follows somebody comes to rest again and again.
     private readonly List<ShadowCatcher> mCatchers = [];
     private readonly List<ushort> mShaded = [];
-    private Dictionary<int, int> mAges = [],
-        mLastAges = [];
+    private Dictionary<int, int> mAges = [];
+    private Dictionary<int, int> mLastAges = [];
     private Texture? mPicture;
 
     /// <summary>Brings the picture up to date; false when nothing stands still.</summary>

@@ -48,8 +48,8 @@ internal sealed class TargetStore(TextureStore textures)
     /// <summary>Binds a new frame that has the texture as its colour.</summary>
     public uint MakeFrame(Texture texture)
     {
-        uint frame = Gl.GenFramebuffer(),
-            id = textures.Id(texture);
+        uint frame = Gl.GenFramebuffer();
+        uint id = textures.Id(texture);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Gl.FramebufferTexture2D(
             FramebufferTarget.Framebuffer,
@@ -81,7 +81,9 @@ internal sealed class TargetStore(TextureStore textures)
     {
         if (mTargets.TryGetValue(texture, out var target))
             return target;
-        return mTargets[texture] = new Target { Frame = MakeFrame(texture) };
+        target = new Target { Frame = MakeFrame(texture) };
+        mTargets[texture] = target;
+        return target;
     }
 
     private sealed class Target

@@ -33,7 +33,10 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     {
         pace.Begin();
         mSmoothing = Shader.IsLevelLow ? Smoothing.None : pace.Smoothing;
-        (mView, mIsOver, mIsDirty, mHasEdges) = (view, false, false, false);
+        mView = view;
+        mIsOver = false;
+        mIsDirty = false;
+        mHasEdges = false;
     }
 
     /// <param name="hasEdges">Whether anything is coming that is worth smoothing.</param>
@@ -73,7 +76,8 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     public void Finish()
     {
         bool isDirty = mIsDirty;
-        (mIsOver, mIsDirty) = (true, false);
+        mIsOver = true;
+        mIsDirty = false;
         if (!isDirty)
             return;
         if (mSamples != null)
@@ -103,7 +107,8 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         if (isWanted && mSamples != null && (mSamples.Width, mSamples.Height) == (Width, Height))
             return mSamples;
         mSamples?.Dispose();
-        return mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
+        mSamples = isWanted ? SmoothFrame.Make(Width, Height) : null;
+        return mSamples;
     }
 
     private Texture Picture() => Texture.Sized(ref mPicture, Width, Height);

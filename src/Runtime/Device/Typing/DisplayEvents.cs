@@ -8,12 +8,12 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Sees what the player does on an X display before the window does.</summary>
 internal sealed unsafe partial class DisplayEvents : IDisposable
 {
-    private const int KeyPress = 2,
-        KeyRelease = 3,
-        ButtonPress = 4,
-        ButtonRelease = 5,
-        FocusOut = 10,
-        LastOfPlayer = 11;
+    private const int KeyPress = 2;
+    private const int KeyRelease = 3;
+    private const int ButtonPress = 4;
+    private const int ButtonRelease = 5;
+    private const int FocusOut = 10;
+    private const int LastOfPlayer = 11;
 
     private const int LeftButton = 1;
 

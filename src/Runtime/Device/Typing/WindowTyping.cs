@@ -128,8 +128,8 @@ internal sealed unsafe partial class WindowTyping : IDisposable
         if (!place.Equals(mPlace))
             SDL_SetTextInputArea(mWindow, &place, 0);
         mPlace = place;
-        int left,
-            top;
+        int left;
+        int top;
         SDL_GetWindowPosition(mWindow, &left, &top);
         mMethod?.Place(left + place.x, top + place.y, place.w, place.h);
     }

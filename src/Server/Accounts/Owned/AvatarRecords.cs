@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -7,7 +8,8 @@ internal static class AvatarRecords
 {
     public static EditAvatarListDataGenerator Edit(World world, OwnedClothes piece)
     {
-        var (row, values) = (world.Get<Clothes>(piece.ClothesId), Values.Of(world, piece));
+        var row = world.Get<Clothes>(piece.ClothesId);
+        var values = Values.Of(world, piece);
         return new()
         {
             UserAvatarId = piece.Number,

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -24,7 +25,8 @@ internal static class DollRecords
 
     public static EditDollListDataGenerator Edit(World world, OwnedDoll doll)
     {
-        var (row, values) = (world.Get<Doll>(doll.DollId), Values.Of(world, doll));
+        var row = world.Get<Doll>(doll.DollId);
+        var values = Values.Of(world, doll);
         return new()
         {
             UserDollId = doll.Number,
@@ -62,7 +64,8 @@ internal static class DollRecords
 
     public static EnhanceCommonInfoGenerator Enhance(World world, OwnedDoll doll, bool isInTeam)
     {
-        var (row, values) = (world.Get<Doll>(doll.DollId), Values.Of(world, doll));
+        var row = world.Get<Doll>(doll.DollId);
+        var values = Values.Of(world, doll);
         return new()
         {
             UserDollId = doll.Number,
@@ -130,7 +133,8 @@ internal static class DollRecords
 
     public static GachaDollDataGenerator Gacha(World world, OwnedDoll doll)
     {
-        var (row, values) = (world.Get<Doll>(doll.DollId), Values.Of(world, doll));
+        var row = world.Get<Doll>(doll.DollId);
+        var values = Values.Of(world, doll);
         return new()
         {
             UserDollId = doll.Number,
@@ -161,7 +165,8 @@ internal static class DollRecords
 
     public static GachaNewsDollInfoGenerator News(World world, int dollId)
     {
-        var (row, doll) = (world.Get<Doll>(dollId), Unowned(world, dollId));
+        var row = world.Get<Doll>(dollId);
+        var doll = Unowned(world, dollId);
         return new()
         {
             Type = (int)GachaNewsType.Doll,
@@ -211,7 +216,8 @@ internal static class DollRecords
 
     private static string ForceLine(EForceType force)
     {
-        var (weaker, stronger) = (Those(DamageType.Up, DamageType.HighUp), Those(DamageType.Down, DamageType.HighDown));
+        string weaker = Those(DamageType.Up, DamageType.HighUp);
+        string stronger = Those(DamageType.Down, DamageType.HighDown);
         return $"{sForceNames[(int)force]}属性：{weaker}に強く、{stronger}に弱い";
 
         string Those(params int[] damages)

@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -83,7 +84,8 @@ internal sealed class Dolls(Account account) : ISubject
     {
         for (int i = 0; i < 8; i++)
             Add(First + i).Level = 8 - i;
-        (All[0].Closeness, All[1].Closeness) = (94, 110);
+        All[0].Closeness = 94;
+        All[1].Closeness = 110;
     }
 
     // From fully grown down to untouched. Every second one is close enough for its next final awakening.

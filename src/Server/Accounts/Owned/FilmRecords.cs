@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -20,7 +21,8 @@ internal static class FilmRecords
 
     public static EnhanceFilmInfoGenerator Enhance(World world, OwnedFilm film, bool isInTeam)
     {
-        var (row, values) = (world.Get<Film>(film.FilmId), Values.Of(world, film));
+        var row = world.Get<Film>(film.FilmId);
+        var values = Values.Of(world, film);
         return new()
         {
             UserFilmId = film.Number,
@@ -79,7 +81,8 @@ internal static class FilmRecords
 
     public static GachaFilmDataGenerator Gacha(World world, OwnedFilm film)
     {
-        var (row, values) = (world.Get<Film>(film.FilmId), Values.Of(world, film));
+        var row = world.Get<Film>(film.FilmId);
+        var values = Values.Of(world, film);
         return new()
         {
             FilmId = row.Id,

@@ -8,7 +8,9 @@ internal static class Lineup
     /// <summary>In the order of the slots, without the empty ones; the helper's is empty unless one is given.</summary>
     public static List<Fighter> Of(Account account, int teamId, Fighter? helper = null)
     {
-        var (team, films, wardrobe) = (account.Get<Teams>()[teamId], account.Get<Films>(), account.Get<Wardrobe>());
+        var team = account.Get<Teams>()[teamId];
+        var films = account.Get<Films>();
+        var wardrobe = account.Get<Wardrobe>();
         var clothes = Array.ConvertAll(team.Clothes, number => number > 0 ? wardrobe[number] : null);
         var pairs = team.Films.Select(number => number > 0 ? films[number] : null).Chunk(2);
         return

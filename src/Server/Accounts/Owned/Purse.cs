@@ -1,4 +1,6 @@
 using Vantrel.Records;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -55,8 +57,10 @@ internal sealed class Purse(Account account) : ISubject
                 : others;
             this[goods.Times(1)] = Math.Min(count, goods.Limit);
         }
-        (this[sGem], this[Item.Money(1)]) = (gems, money);
-        (this[Item.WheelTicket], this[Item.VipKey]) = (5, 2);
+        this[sGem] = gems;
+        this[Item.Money(1)] = money;
+        this[Item.WheelTicket] = 5;
+        this[Item.VipKey] = 2;
         this[new Item(GenericItemType.Ico_Main, (int)ExchangePaymentItemId.ARCHIVE)] = coins;
         foreach (var festival in account.World.All<Festival>())
             this[festival.Medal] = FirstMedals;

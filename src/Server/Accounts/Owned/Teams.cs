@@ -1,3 +1,5 @@
+using Vantrel.Server.Worlds;
+
 namespace Vantrel.Server.Accounts;
 
 /// <summary>The numbers of owned things in a team's slots. The doll in slot i has the films in slots 2i and 2i + 1.</summary>

@@ -1,3 +1,4 @@
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.GenericItemType;
 
 namespace Vantrel.Server.Accounts;

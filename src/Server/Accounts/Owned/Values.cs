@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -31,7 +32,8 @@ internal static class Values
 
     public static DollStatusDataModel Of(World world, OwnedClothes piece)
     {
-        var (row, quality) = (world.Get<Clothes>(piece.ClothesId), world.QualityOf(piece.Quality));
+        var row = world.Get<Clothes>(piece.ClothesId);
+        var quality = world.QualityOf(piece.Quality);
         return new(0, quality.Of(row.Atk), quality.Of(row.Def));
     }
 

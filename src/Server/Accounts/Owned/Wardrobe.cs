@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Accounts;
 
@@ -93,7 +94,8 @@ internal sealed class Wardrobe(Account account) : ISubject
     public void Wear(Hair hair, Face face, Voice voice)
     {
         Worn = Worn with { Hair = hair.Id, Face = face.Id, Voice = voice.Id };
-        (Colours[hair.Style], Colours[face.Style]) = (hair.Id, face.Id);
+        Colours[hair.Style] = hair.Id;
+        Colours[face.Style] = face.Id;
     }
 
     private Item AsOwned(Item part) =>

@@ -1,4 +1,5 @@
 using System.ComponentModel.DataAnnotations;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle.Gvg;
 

@@ -1,4 +1,5 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Storage;
 
 namespace Vantrel.Server.Battle.Gvg;
 

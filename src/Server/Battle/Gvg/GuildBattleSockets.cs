@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Server.Battle.Gvg;
 

@@ -1,5 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -8,12 +10,12 @@ namespace Vantrel.Server.Battle.Gvg;
 /// </summary>
 internal sealed class Lesson : ICalls
 {
-    private const int Places = 5,
-        Dolls = 3,
-        DollBp = 10,
-        Seed = 1;
-    private const int OwnGrowth = 70,
-        OpponentGrowth = 40;
+    private const int Places = 5;
+    private const int Dolls = 3;
+    private const int DollBp = 10;
+    private const int Seed = 1;
+    private const int OwnGrowth = 70;
+    private const int OpponentGrowth = 40;
 
     public void Register(Api api)
     {
@@ -38,7 +40,8 @@ internal sealed class Lesson : ICalls
 
     private static GuildBattle Make(Account account)
     {
-        var (world, dice) = (account.World, new Dice { State = Seed });
+        var world = account.World;
+        var dice = new Dice { State = Seed };
         var kind = world.Get<BattleKind>(BattleKind.League);
         var seating = new Seating(account.Realm, kind, dice);
         Member Seat(int team, int slot)

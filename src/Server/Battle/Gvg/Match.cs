@@ -1,4 +1,6 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Storage;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -17,7 +19,9 @@ internal sealed class Match
 
     public Match(Realm realm, SavedBattle kept)
     {
-        (mRealm, mKept, mSaved) = (realm, kept, realm.Clock.Now);
+        mRealm = realm;
+        mKept = kept;
+        mSaved = realm.Clock.Now;
         Referee = new Referee(realm.World, kept.Battle);
     }
 
@@ -28,8 +32,15 @@ internal sealed class Match
 
     public ChatLog LogOf(Member member) => mKept.Logs[member.Team];
 
-    public Watcher WatcherOf(Member member) =>
-        mWatchers.GetValueOrDefault(member) ?? (mWatchers[member] = new Watcher(this, member));
+    public Watcher WatcherOf(Member member)
+    {
+        if (!mWatchers.TryGetValue(member, out var known))
+        {
+            known = new Watcher(this, member);
+            mWatchers[member] = known;
+        }
+        return known;
+    }
 
     /// <summary>Starts the countdown, unless it has been started.</summary>
     public void Start()

@@ -1,4 +1,6 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -50,7 +52,7 @@ internal sealed class Matches : IEnding
     /// </summary>
     public Match? League(Account comer)
     {
-        var league = Arena.League.Of(mRealm);
+        var league = Vantrel.Server.Menu.League.Of(mRealm);
         var own = Of(comer, isPractice: false);
         return own is { Battle.IsOver: false } ? own : league.Enter(comer) ?? own;
     }

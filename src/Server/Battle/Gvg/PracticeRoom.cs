@@ -8,8 +8,8 @@ namespace Vantrel.Server.Battle.Gvg;
 /// </summary>
 internal static class PracticeRoom
 {
-    private const int OwnEmblem = 1,
-        RivalEmblem = 2;
+    private const int OwnEmblem = 1;
+    private const int RivalEmblem = 2;
 
     public static GuildBattle Open(Account first, BattleKind kind)
     {

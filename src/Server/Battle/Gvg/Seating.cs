@@ -1,5 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Storage;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -55,7 +58,8 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
 
         Member SeatIn(int team, int slot)
         {
-            var (own, guest) = (entries[team], guests[team * Places + slot]);
+            var own = entries[team];
+            var guest = guests[team * Places + slot];
             return Seat(own.Places.ElementAtOrDefault(slot), guest, TeamOf(guest, own, entries[1 - team], slot), team, slot);
         }
 

@@ -1,5 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -8,8 +10,8 @@ namespace Vantrel.Server.Battle.Gvg;
 /// </summary>
 internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
 {
-    public const int PracticeServer = 1,
-        LeagueServer = 2;
+    public const int PracticeServer = 1;
+    public const int LeagueServer = 2;
 
     /// <summary>Those who have made a request. Before that a socket hears nothing.</summary>
     private readonly Dictionary<Peer, Watcher> mWatchers = [];
@@ -112,7 +114,8 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
     {
         if (match?.Battle.PlaceOf(peer.Account.UserId) is not { } member)
             return null;
-        var watcher = mWatchers[peer] = match.WatcherOf(member);
+        var watcher = match.WatcherOf(member);
+        mWatchers[peer] = watcher;
         watcher.Peer = peer;
         return watcher;
     }

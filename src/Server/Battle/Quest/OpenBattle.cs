@@ -1,6 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Battle;
 
 /// <summary>The quest battle that an account was last given, until it is reported or another takes its place.</summary>
 internal sealed class OpenBattle : ISubject
@@ -17,11 +18,20 @@ internal sealed class OpenBattle : ISubject
     /// <summary>The packed id of that battle's story.</summary>
     public int AnsweredStoryId { get; private set; }
 
-    public void Open(QuestRun run) => (Run, Answer) = (run, null);
+    public void Open(QuestRun run)
+    {
+        Run = run;
+        Answer = null;
+    }
 
     public void Close() => Run = null;
 
-    public void Close(byte[] answer) => (AnsweredStoryId, Answer, Run) = (StoryId.FromMaster(Run!.QuestId), answer, null);
+    public void Close(byte[] answer)
+    {
+        AnsweredStoryId = StoryId.FromMaster(Run!.QuestId);
+        Answer = answer;
+        Run = null;
+    }
 }
 
 /// <summary>One go at a quest.</summary>

@@ -1,6 +1,7 @@
 using System.ComponentModel.DataAnnotations;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Battle;
 
 /// <summary>A battle of the prologue, which brings its own dolls and belongs to no list of quests.</summary>
 [Table("Battle/Quest/prologue")]

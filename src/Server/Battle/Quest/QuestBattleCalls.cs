@@ -1,8 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Battle;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Battle;
 
 /// <summary>A quest's battle from its set-up to its report. Each call may come twice and still takes its price once.</summary>
 internal sealed class QuestBattleCalls : ICalls
@@ -112,7 +114,8 @@ internal sealed class QuestBattleCalls : ICalls
             return false;
         account.Pay(sContinuePrice);
         run.Continues++;
-        return run.HasContinued = true;
+        run.HasContinued = true;
+        return true;
     }
 
     // A game that is killed after the answer resumes, wins again and reports other bytes.

@@ -1,18 +1,21 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Battle;
 
 /// <summary>Gives a quest's experience and writes it for the gauges, which count in totals since the first level.</summary>
 internal static class QuestGrowth
 {
     public static UserResultDataGenerator RaisePlayer(Account account, int exp)
     {
-        var (world, player) = (account.World, account.Get<Player>());
+        var world = account.World;
+        var player = account.Get<Player>();
         int Threshold(int level) => world.All<PlayerLevel>().Take(level - 1).Sum(row => row.Exp);
         int MaxAp(int level) => world.Get<PlayerLevel>(level).MaxAp;
 
-        var (before, total) = (player.Level, Threshold(player.Level) + player.Exp);
+        int before = player.Level;
+        int total = Threshold(player.Level) + player.Exp;
         player.AddExp(exp);
         return new()
         {
@@ -37,11 +40,14 @@ internal static class QuestGrowth
 
     public static CardResultDataGenerator RaiseDoll(Account account, OwnedDoll doll, int exp, int closeness)
     {
-        var (world, needed) = (account.World, Levels.NeededByDolls(account.World));
+        var world = account.World;
+        var needed = Levels.NeededByDolls(account.World);
         int Threshold(int level) => needed.Take(level).Sum();
 
-        var (before, total) = (Status(world, doll), Threshold(doll.Level) + doll.Exp);
-        var (friendship, oldCloseness) = (Values.ClosenessLevel(doll), doll.Closeness);
+        var before = Status(world, doll);
+        int total = Threshold(doll.Level) + doll.Exp;
+        int friendship = Values.ClosenessLevel(doll);
+        int oldCloseness = doll.Closeness;
         Levels.AddExp(world, doll, exp);
         // A full bar would be shown as an empty one of the same level.
         if (exp > 0 && doll.Exp == needed.ElementAtOrDefault(doll.Level))

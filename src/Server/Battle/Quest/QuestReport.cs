@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle;
 
@@ -8,9 +9,9 @@ namespace Vantrel.Server.Battle;
 /// <param name="Met">The missions that this battle has met.</param>
 internal sealed record QuestReport(Quest Quest, QuestRun Run, List<Foe> Fallen, List<MissionCode> Met)
 {
-    private const int Alive = 0,
-        Dead = 1,
-        Escaped = 2;
+    private const int Alive = 0;
+    private const int Dead = 1;
+    private const int Escaped = 2;
 
     public IEnumerable<EChestType> Chests => Fallen.Select(foe => foe.Chest).Where(chest => chest != EChestType.None);
 

@@ -1,5 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle;
 
@@ -17,7 +20,8 @@ internal static class QuestResult
         bool HasMetAll() => quest.Missions.All(goal => progress.MissionsOf(quest.Id).Contains(goal.Code));
 
         bool wasComplete = HasMetAll();
-        var (money, dollExp) = (account.Raised(Yield.QuestMoney, quest.Money), account.Raised(Yield.DollExp, quest.DollExp));
+        int money = account.Raised(Yield.QuestMoney, quest.Money);
+        int dollExp = account.Raised(Yield.DollExp, quest.DollExp);
         var result = Clear(account, quest.Id, report.Met, account.Raised(Yield.PlayerExp, quest.Exp));
         var status =
             wasComplete ? MissionStatus.MISSION_CLEARED

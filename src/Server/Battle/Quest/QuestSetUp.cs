@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle;
 

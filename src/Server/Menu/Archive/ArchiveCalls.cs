@@ -1,8 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ArchiveType;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The encyclopedia of what an account has met.</summary>
 internal sealed class ArchiveCalls : ICalls
@@ -58,7 +60,8 @@ internal sealed class ArchiveCalls : ICalls
 
     private static ArchiveIconListInfoGenerator Icons(Account account, UpLink_ArchiveIconListInfo asked)
     {
-        var (index, type) = (new ArchiveIndex(account), (ArchiveType)asked.ArchiveType);
+        var index = new ArchiveIndex(account);
+        var type = (ArchiveType)asked.ArchiveType;
         if (!sCharacters.Contains(type))
             throw ArchiveIndex.NoSuchEntry();
         return new()

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A doll, a person, an enemy or a word, as one account stands to it.</summary>
 /// <param name="Since">When it was unlocked; none while it is locked.</param>
@@ -18,7 +19,8 @@ internal sealed class ArchiveIndex
     public ArchiveIndex(Account account)
     {
         mAccount = account;
-        var (world, dolls) = (account.World, account.Get<Dolls>());
+        var world = account.World;
+        var dolls = account.Get<Dolls>();
         var met = Progress
             .Cleared.Keys.SelectMany(
                 id => world.FindQuest(id)?.Waves.SelectMany(wave => wave) ?? [],

@@ -1,20 +1,22 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Writes the pages of dolls, persons and enemies as far as an account has unlocked them.</summary>
 internal static class ArchivePages
 {
     private const int FullyAwakened = 11;
 
-    /// <summary>An encounter is no quest: its id has the shape of one, with the doll for its owner and the section 0.</summary>
-    private const int EncounterIds = 500_000_000,
-        OwnerUnit = 10_000;
+    // An encounter is no quest: its id has the shape of one, with the doll for its owner and the section 0.
+    private const int EncounterIds = 500_000_000;
+    private const int OwnerUnit = 10_000;
 
     public static CommonArchiveCharacterHeaderGenerator Names(World world, ArchiveEntry entry)
     {
-        var (doll, person) = (world.Find<Doll>(entry.Id), world.Find<PersonPage>(entry.Id));
+        var doll = world.Find<Doll>(entry.Id);
+        var person = world.Find<PersonPage>(entry.Id);
         return new()
         {
             CharacterName = entry.Name,
@@ -29,7 +31,8 @@ internal static class ArchivePages
     public static ArchiveDetailInfoGenerator Detail(Account account, ArchiveIndex index, ArchiveEntry entry, bool isFirstVisit)
     {
         var world = account.World;
-        var (doll, enemy) = (account.Get<Dolls>().Find(entry.Id), world.Find<EnemyPage>(entry.Id));
+        var doll = account.Get<Dolls>().Find(entry.Id);
+        var enemy = world.Find<EnemyPage>(entry.Id);
         var portrait = world.Find<DollPage>(entry.Id) as IPortrait ?? world.Find<PersonPage>(entry.Id);
         return new()
         {

@@ -1,4 +1,7 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>What an account has looked at in the archive. What it may look at follows from the rest of the account.</summary>
 internal sealed class Bookmarks(Account account) : ISubject

@@ -1,17 +1,17 @@
 using System.Globalization;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The arena: a club's battles of the day, their results, and the league's rankings.</summary>
 internal sealed class ArenaCalls : ICalls
 {
-    private const int LongestPage = 70,
-        DaysOfHistory = 6,
-        NoOutcome = -1;
+    private const int LongestPage = 70;
+    private const int DaysOfHistory = 6;
+    private const int NoOutcome = -1;
 
     public void Register(Api api)
     {
@@ -40,7 +40,8 @@ internal sealed class ArenaCalls : ICalls
 
     public static AstroInfoDataGenerator Today(Account account)
     {
-        var (club, league) = (Seat.Of(account).Club, League.Of(account.Realm));
+        var club = Seat.Of(account).Club;
+        var league = League.Of(account.Realm);
         var day = league.DayOf(club);
         bool isComingSoon = account.World.Get<BattleKind>(BattleKind.League).IsComingSoon;
         var situation = isComingSoon ? Situation.BeforeSeason : day.Situation;
@@ -57,8 +58,10 @@ internal sealed class ArenaCalls : ICalls
 
     private static AstroDataGenerator Battle(Account account, League league, ClubDay day, Fixture fixture)
     {
-        var (team, status) = (fixture.TeamOf(day.ClubId), day.StatusOf(fixture));
-        var (own, other) = (fixture.Parties[team], fixture.Parties[1 - team]);
+        int team = fixture.TeamOf(day.ClubId);
+        var status = day.StatusOf(fixture);
+        var own = fixture.Parties[team];
+        var other = fixture.Parties[1 - team];
         // The arena opens an unseen result by itself, which is of no use to somebody who joined after it.
         if (fixture.IsSettled && (fixture.SeenBy.Contains(account.UserId) || !own.Members.Contains(account.UserId)))
             status = MenuGvgTimingType.CHECKED_RESULT;

@@ -1,6 +1,7 @@
 using System.ComponentModel.DataAnnotations;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>One of the league's six grades, with the medals for a battle in it and the rewards for a week.</summary>
 /// <param name="FarClubs">How many clubs without accounts a new world has in it.</param>
@@ -15,8 +16,8 @@ internal sealed record Grade(
     [Length(1, 3)] Item[] ForWeek
 )
 {
-    public const int Lowest = 1,
-        Highest = 6;
+    public const int Lowest = 1;
+    public const int Highest = 6;
 }
 
 /// <summary>One half of a far club's name.</summary>

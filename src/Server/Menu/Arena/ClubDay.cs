@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A club's two battles of a day, and how they stand at a moment.</summary>
 internal sealed record ClubDay(int ClubId, Fixture First, Fixture Second, DateTime Now)

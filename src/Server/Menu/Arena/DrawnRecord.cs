@@ -1,7 +1,7 @@
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Shares the scores of a battle that was only drawn among its members, the same way each time it is read.</summary>
 internal static class DrawnRecord

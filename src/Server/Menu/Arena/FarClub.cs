@@ -1,6 +1,6 @@
-using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A club of the league that has no accounts behind it. Guests fight for it, and nobody can join it.</summary>
 internal sealed class FarClub : IContender

@@ -1,8 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Writes a far club as any other. What the league does not keep of it follows from its id.</summary>
 internal static class FarClubRecords
@@ -15,14 +17,17 @@ internal static class FarClubRecords
         info.Comment = "遠くの島から参戦しています。舞台でお会いしましょう。";
         info.JoinStatus = (int)JoinStatusType.Non;
         info.ExperienceCode = (club.Rank + 1) / 2;
-        (info.MoodCode, info.ChatRank) = (1 + club.Id % 3, 1 + club.Id / 3 % 3);
-        (info.GvgTime1, info.GvgTime2) = (1 + club.Id % 2, 3 + club.Id / 2 % 2);
+        info.MoodCode = 1 + club.Id % 3;
+        info.ChatRank = 1 + club.Id / 3 % 3;
+        info.GvgTime1 = 1 + club.Id % 2;
+        info.GvgTime2 = 3 + club.Id / 2 % 2;
         return info;
     }
 
     public static ClubViewInfoDataGenerator View(Account viewer, FarClub club)
     {
-        var (world, info) = (viewer.World, Info(viewer.World, club));
+        var world = viewer.World;
+        var info = Info(viewer.World, club);
         int growth = world.Get<BattleKind>(BattleKind.League).GuestGrowthAt(club.Rank);
         info.MemberList =
         [

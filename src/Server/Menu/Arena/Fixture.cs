@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>One club's end of a fixture. Name and emblem are kept, since the club may change or go.</summary>
 /// <param name="Slots">Its two hours, as they were when the fixture was drawn.</param>
@@ -16,8 +16,8 @@ internal sealed record Party(int ClubId, string Name, int Emblem, int Rank, int[
 /// <summary>One battle of the league between two clubs, from its draw until it is forgotten.</summary>
 internal sealed class Fixture
 {
-    public const int First = 0,
-        Second = 1;
+    public const int First = 0;
+    public const int Second = 1;
 
     public static readonly TimeSpan Totalling = TimeSpan.FromSeconds(60);
 

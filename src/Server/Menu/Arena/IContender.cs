@@ -1,6 +1,4 @@
-using Vantrel.Server.Accounts;
-
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A club as the league sees it.</summary>
 internal interface IContender

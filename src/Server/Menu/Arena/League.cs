@@ -1,7 +1,7 @@
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>
 /// The league's calendar. Clubs with people have their two battles drawn in the morning and may fight them all day; the battles
@@ -44,7 +44,8 @@ internal sealed class League(Realm realm) : IShared
     {
         Dice.State = (ulong)realm.Random.NextInt64();
         FarClubs.AddRange(FarClub.MakeAll(realm.World, Dice));
-        var (matchmaker, settling) = (new Matchmaker(realm, this), new Settling(realm, this));
+        var matchmaker = new Matchmaker(realm, this);
+        var settling = new Settling(realm, this);
         for (Day = realm.Clock.Today.AddDays(-DaysKept); Day < realm.Clock.Today; Day = Day.AddDays(1))
         {
             matchmaker.AmongTheRest(Day).ForEach(settling.Count);
@@ -85,7 +86,8 @@ internal sealed class League(Realm realm) : IShared
 
     private void CatchUp()
     {
-        var (matchmaker, settling) = (new Matchmaker(realm, this), new Settling(realm, this));
+        var matchmaker = new Matchmaker(realm, this);
+        var settling = new Settling(realm, this);
         for (; ; Day = Day.AddDays(1))
         {
             var night = Day.AddDays(1);
@@ -126,7 +128,8 @@ internal sealed class League(Realm realm) : IShared
     {
         if (fixture.BattleId is { } waiting)
             realm.InMemory<Matches>().Drop(waiting);
-        (fixture.BattleId, fixture.Ends) = (null, fixture.Due - Fixture.Totalling);
+        fixture.BattleId = null;
+        fixture.Ends = fixture.Due - Fixture.Totalling;
         // Nobody will see more than the outcome of one that is forgotten at once.
         if (fixture.Day < realm.Clock.Today.AddDays(-DaysKept))
         {

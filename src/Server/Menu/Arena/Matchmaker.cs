@@ -1,7 +1,7 @@
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Decides who meets whom, and how the battles end that are not played.</summary>
 internal sealed class Matchmaker(Realm realm, League league)
@@ -11,8 +11,8 @@ internal sealed class Matchmaker(Realm realm, League league)
 
     private const int NearestCompared = 4;
 
-    private readonly Dictionary<int, float> mGuestStrengths = [],
-        mAccountStrengths = [];
+    private readonly Dictionary<int, float> mGuestStrengths = [];
+    private readonly Dictionary<int, float> mAccountStrengths = [];
 
     /// <summary>Both battles of each club with people that has none yet. Two such clubs meet in the first.</summary>
     public void ForPeople(DateTime day)
@@ -60,8 +60,8 @@ internal sealed class Matchmaker(Realm realm, League league)
         float[] strengths = [.. fixture.Parties.Select(Strength)];
         foreach (var (team, party) in fixture.Parties.Index())
         {
-            float luck = 0.75f + league.Dice.Share() / 2,
-                edge = MathF.Sqrt(strengths[team] / strengths[1 - team]);
+            float luck = 0.75f + league.Dice.Share() / 2;
+            float edge = MathF.Sqrt(strengths[team] / strengths[1 - team]);
             party.Score = (int)(PointsPerStrength * strengths[team] * edge * luck);
         }
     }
@@ -109,16 +109,23 @@ internal sealed class Matchmaker(Realm realm, League league)
         league.FarClubs.Find(far => far.Id == party.ClubId)?.Form * Seating.Places * GuestStrength(party.Rank)
         ?? party.Members.Sum(AccountStrength) + Math.Max(Seating.Places - party.Members.Length, 0) * GuestStrength(party.Rank);
 
-    private float AccountStrength(int userId) =>
-        mAccountStrengths.TryGetValue(userId, out float known)
-            ? known
-            : mAccountStrengths[userId] = Math.Max(Lineup.Strength(new Account(realm, userId), Teams.Guild), 1);
+    private float AccountStrength(int userId)
+    {
+        if (!mAccountStrengths.TryGetValue(userId, out float known))
+        {
+            known = Math.Max(Lineup.Strength(new Account(realm, userId), Teams.Guild), 1);
+            mAccountStrengths[userId] = known;
+        }
+        return known;
+    }
 
-    private float GuestStrength(int rank) =>
-        mGuestStrengths.TryGetValue(rank, out float known)
-            ? known
-            : mGuestStrengths[rank] = Guest.UsualStrength(
-                realm.World,
-                realm.World.Get<BattleKind>(BattleKind.League).GuestGrowthAt(rank)
-            );
+    private float GuestStrength(int rank)
+    {
+        if (!mGuestStrengths.TryGetValue(rank, out float known))
+        {
+            known = Guest.UsualStrength(realm.World, realm.World.Get<BattleKind>(BattleKind.League).GuestGrowthAt(rank));
+            mGuestStrengths[rank] = known;
+        }
+        return known;
+    }
 }

@@ -1,14 +1,15 @@
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>One of the four rankings of a battle.</summary>
 internal sealed record Genre(string Name, Func<MemberRecord, int> Score)
 {
-    public static readonly Genre Overall = new("総合", member => member.Points),
-        Breaks = new("ブレイク", member => member.Breaks);
-    public static readonly Genre Action = new("アタック", member => member.Attacks),
-        Support = new("サポート", member => member.Support);
+    public static readonly Genre Overall = new("総合", member => member.Points);
+    public static readonly Genre Breaks = new("ブレイク", member => member.Breaks);
+    public static readonly Genre Action = new("アタック", member => member.Attacks);
+    public static readonly Genre Support = new("サポート", member => member.Support);
 
     /// <summary>From 1. Equal scores share a place.</summary>
     public int PlaceOf(MemberRecord member, IEnumerable<MemberRecord> among) =>

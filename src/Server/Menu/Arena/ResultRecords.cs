@@ -2,7 +2,7 @@ using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Writes a settled battle as one member of a club reads it.</summary>
 internal sealed class ResultRecords(Account reader, Fixture fixture, int team)

@@ -1,7 +1,8 @@
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle.Gvg;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server.Arena;
+namespace Vantrel.Server.Menu;
 
 /// <summary>What a battle and a week come to: points, records, grades, places and rewards.</summary>
 internal sealed class Settling(Realm realm, League league)
@@ -15,10 +16,10 @@ internal sealed class Settling(Realm realm, League league)
     {
         var record = fixture.BattleId is { } id ? realm.Find<BattleRecord>(id)! : null;
         foreach (var (party, side) in fixture.Parties.Zip(record?.Sides ?? []))
-            (party.Score, party.Members) = (
-                side.Score,
-                [.. side.Members.Select(member => member.UserId).Where(userId => userId != Guest.UserId)]
-            );
+        {
+            party.Score = side.Score;
+            party.Members = [.. side.Members.Select(member => member.UserId).Where(userId => userId != Guest.UserId)];
+        }
         Count(fixture);
         foreach (var (team, party) in fixture.Parties.Index())
         foreach (int userId in party.Members)
@@ -73,7 +74,8 @@ internal sealed class Settling(Realm realm, League league)
 
     private static void Credit(Account account, Fixture fixture, int team, BattleRecord? record)
     {
-        var (profile, hasWon) = (account.Get<Profile>(), fixture.IsWonBy(team));
+        var profile = account.Get<Profile>();
+        bool hasWon = fixture.IsWonBy(team);
         if (account.IsResident)
         {
             profile.Record = profile.Record.After(

@@ -1,4 +1,6 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>How many lines a club's players have written in a week.</summary>
 internal sealed class Chatter
@@ -22,7 +24,8 @@ internal sealed class Chatter
         {
             if (happening.Kind != Happened.ChatSent || account.Club?.Chatter is not { } chatter)
                 return;
-            (chatter.Lines, chatter.Week) = (chatter.LinesIn(account.Clock.ThisWeek) + 1, account.Clock.ThisWeek);
+            chatter.Lines = chatter.LinesIn(account.Clock.ThisWeek) + 1;
+            chatter.Week = account.Clock.ThisWeek;
         }
     }
 }

@@ -1,7 +1,8 @@
 using Vantrel.Records;
-using Vantrel.Server.Arena;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Storage;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A player in a club.</summary>
 internal sealed class ClubMember
@@ -115,8 +116,8 @@ internal sealed record Standing(
 {
     public Standing After(bool hasWon, int score)
     {
-        int won = hasWon ? 1 : 0,
-            points = (int)Math.Min((long)Points + score, int.MaxValue);
+        int won = hasWon ? 1 : 0;
+        int points = (int)Math.Min((long)Points + score, int.MaxValue);
         return new(Order, Wins + won, Losses + 1 - won, points, WeeklyWins + won, WeeklyLosses + 1 - won, WeeklyPoints + score);
     }
 }

@@ -1,15 +1,17 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ClubPositionUtil;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Finding and reading clubs, and the settings of one's own.</summary>
 internal sealed class ClubCalls : ICalls
 {
-    private const int MostRecommended = 10,
-        MostFound = 30;
+    private const int MostRecommended = 10;
+    private const int MostFound = 30;
 
     public void Register(Api api)
     {
@@ -113,7 +115,8 @@ internal sealed class ClubCalls : ICalls
 
     private static void SetStrategies(Account account, UpLink_ClubTeamStrategy asked)
     {
-        var strategies = Seat.Of(account).Who(CanEditStrategy).Club.Strategies = [];
+        Seat.Of(account).Who(CanEditStrategy).Club.Strategies = [];
+        var strategies = Seat.Of(account).Who(CanEditStrategy).Club.Strategies;
         foreach (var strategy in asked.StrategyListList)
         {
             string text = PlayerText.Lines(strategy.Text, "作戦", ClubLimits.LongestStrategy);

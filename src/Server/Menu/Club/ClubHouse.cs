@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The copies of one facility that a club has. They share a level.</summary>
 internal sealed class OwnedFacility

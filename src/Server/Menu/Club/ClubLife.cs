@@ -1,8 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ClubPositionType;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>
 /// What residents do in clubs, a little while after its cause. They have only the operations that players have.
@@ -11,8 +12,8 @@ internal static class ClubLife
 {
     public static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
 
-    private const int InvitingClubs = 2,
-        MostWaiting = 3;
+    private const int InvitingClubs = 2;
+    private const int MostWaiting = 3;
 
     private static readonly TimeSpan sSoon = TimeSpan.FromSeconds(20);
 
@@ -83,7 +84,8 @@ internal static class ClubLife
     /// </summary>
     public static void Court(Account account)
     {
-        var (realm, letters) = (account.Realm, account.Get<Letters>());
+        var realm = account.Realm;
+        var letters = account.Get<Letters>();
         if (account.Club != null || letters.Invitations.Count > 0 || !Scouting.CanBeInvited(account))
             return;
         int Residing(Club club) => club.Members.Count(member => new Account(realm, member.UserId).IsResident);

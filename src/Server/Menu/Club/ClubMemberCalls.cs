@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Who is in a club, and as what: founding, applications, scouting, appointments and leaving.</summary>
 internal sealed class ClubMemberCalls : ICalls

@@ -1,8 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Writes a club and its members as the menus show them.</summary>
 internal static class ClubRecords
@@ -20,7 +20,8 @@ internal static class ClubRecords
         info.ExperienceCode = (int)club.Experience;
         info.MoodCode = (int)club.Mood;
         info.ChatRank = Chatter.RankOf(club, viewer.Clock);
-        (info.GvgTime1, info.GvgTime2) = (club.Slots[0], club.Slots[1]);
+        info.GvgTime1 = club.Slots[0];
+        info.GvgTime2 = club.Slots[1];
         info.IsApplication = club.Applicants.Contains(viewer.UserId) ? 1 : 0;
         return info;
     }
@@ -28,10 +29,16 @@ internal static class ClubRecords
     /// <summary>Only what the league knows of it.</summary>
     public static ClubInfoDataGenerator InLeague(IContender club)
     {
-        var (info, standing) = (Blank(), club.Standing);
-        (info.ClubId, info.ClubName, info.ClubEmblemId) = (club.Id, club.Name, club.Emblem);
-        (info.ClubRank, info.ClubOrder) = (club.Rank, standing.Order);
-        (info.TotalWinRecord, info.TotalLoseRecord, info.TotalGvgPoint) = (standing.Wins, standing.Losses, standing.Points);
+        var info = Blank();
+        var standing = club.Standing;
+        info.ClubId = club.Id;
+        info.ClubName = club.Name;
+        info.ClubEmblemId = club.Emblem;
+        info.ClubRank = club.Rank;
+        info.ClubOrder = standing.Order;
+        info.TotalWinRecord = standing.Wins;
+        info.TotalLoseRecord = standing.Losses;
+        info.TotalGvgPoint = standing.Points;
         info.WeeklyWinRecord = standing.WeeklyWins;
         info.WeeklyLoseRecord = standing.WeeklyLosses;
         info.WeeklyGvgPoint = standing.WeeklyPoints;
@@ -68,7 +75,9 @@ internal static class ClubRecords
     /// <param name="club">The one that he is in.</param>
     public static UserInfoDataGenerator User(Account account, Club? club = null)
     {
-        var (profile, look, away) = (account.Get<Profile>(), account.Get<Wardrobe>().Worn, account.Clock.Now - account.LastVisit);
+        var profile = account.Get<Profile>();
+        var look = account.Get<Wardrobe>().Worn;
+        var away = account.Clock.Now - account.LastVisit;
         return new()
         {
             UserId = account.UserId,

@@ -1,6 +1,7 @@
 using System.ComponentModel.DataAnnotations;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A picture for a club, from a rank on.</summary>
 [Table("Menu/Club/emblems")]

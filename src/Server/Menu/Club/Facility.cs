@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>What a club's facilities can raise for its members.</summary>
 internal enum Yield

@@ -1,8 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ClubPositionUtil;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Investing in a club, and the facilities that it buys with the money.</summary>
 internal sealed class FacilityCalls : ICalls
@@ -72,7 +74,8 @@ internal sealed class FacilityCalls : ICalls
 
     private static ObjectInfoDataGenerator Owned(Seat seat, int id)
     {
-        var (owned, row) = (seat.Club.House[id], Row(seat.Account, id));
+        var owned = seat.Club.House[id];
+        var row = Row(seat.Account, id);
         return new()
         {
             SlotStatus = (int)ClubSlotStatusType.Set,
@@ -87,7 +90,8 @@ internal sealed class FacilityCalls : ICalls
 
     private static ObjectShopViewInfoDataGenerator Shop(Seat seat)
     {
-        var (house, rows) = (seat.Club.House, seat.Realm.World.All<Facility>());
+        var house = seat.Club.House;
+        var rows = seat.Realm.World.All<Facility>();
         return new()
         {
             ClubMoney = house.Money,

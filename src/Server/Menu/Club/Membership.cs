@@ -1,9 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Arena;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ClubPositionType;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The ways into a club and out of it, the same for players and residents.</summary>
 internal static class Membership

@@ -2,7 +2,7 @@ using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using static Vantrel.Records.ClubPositionType;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Appointments, and the change of a club's master.</summary>
 internal static class Offices
@@ -47,7 +47,8 @@ internal static class Offices
     /// <summary>The master may withdraw any proposal, and a sub-master his own.</summary>
     public static void Withdraw(Seat officer, int userId)
     {
-        var (pending, other) = (officer.Club.Succession, officer.Other(userId));
+        var pending = officer.Club.Succession;
+        var other = officer.Other(userId);
         bool isOwnRequest = pending is { IsOffer: false } && pending.Heir == officer.Account.UserId;
         if (!isOwnRequest)
             officer.Who(ClubPositionUtil.CanChangeMasterRequest);

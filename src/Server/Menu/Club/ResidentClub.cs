@@ -1,8 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>What a club plans for a minute of its battles.</summary>
 internal sealed record Strategy(int Minute, string Text);

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>
 /// A club's search for players, and its invitations. An invitation is kept in the letter box of the one invited.
@@ -10,9 +11,9 @@ internal static class Scouting
 {
     private const int MostFound = 30;
 
-    /// <summary>The highest value of each band of the search, whose numbers begin at 1.</summary>
-    private static readonly int[] sLevelBands = [30, 60, 90, 120, 150, 200],
-        sAttendanceBands = [2, 6, 7, 13, 14];
+    // The highest value of each band of the search, whose numbers begin at 1.
+    private static readonly int[] sLevelBands = [30, 60, 90, 120, 150, 200];
+    private static readonly int[] sAttendanceBands = [2, 6, 7, 13, 14];
 
     public static List<Account> Invited(Realm realm, Club club) =>
         FreePlayers(realm).FindAll(account => account.Get<Letters>().InvitingClubs.Contains(club.Id));

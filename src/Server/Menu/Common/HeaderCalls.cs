@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>What the header shows of the player, and the guides and questions that he has been through.</summary>
 internal sealed class HeaderCalls : ICalls
@@ -27,7 +29,8 @@ internal sealed class HeaderCalls : ICalls
 
     private static MenuMainPlayerViewDataGenerator Header(Account account)
     {
-        var (player, ap) = (account.Get<Player>(), account.Get<Ap>());
+        var player = account.Get<Player>();
+        var ap = account.Get<Ap>();
         return new()
         {
             UserName = player.Name,
@@ -45,7 +48,8 @@ internal sealed class HeaderCalls : ICalls
     private static void OpenGvgEdit(Account account)
     {
         var player = account.Get<Player>();
-        (player.ShowMessageGvgEdit, player.EnableButtonGvgEdit) = (false, true);
+        player.ShowMessageGvgEdit = false;
+        player.EnableButtonGvgEdit = true;
     }
 
     private static void EndGvgTutorial(Account account)
@@ -53,6 +57,7 @@ internal sealed class HeaderCalls : ICalls
         var player = account.Get<Player>();
         if (player.GvgTutorialProgress == Player.GvgTutorialEnd)
             return;
-        (player.GvgTutorialProgress, player.ShowMessageGvgEdit) = (Player.GvgTutorialEnd, true);
+        player.GvgTutorialProgress = Player.GvgTutorialEnd;
+        player.ShowMessageGvgEdit = true;
     }
 }

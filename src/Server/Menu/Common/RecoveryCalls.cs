@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>AP for potions or gems.</summary>
 internal sealed class RecoveryCalls : ICalls

@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The player's teams.</summary>
 internal sealed class EditCalls : ICalls
@@ -41,7 +43,8 @@ internal sealed class EditCalls : ICalls
     /// <summary>Some of the teams, with everything that could be put into them.</summary>
     private static EditTeamDataGenerator Write(Account account, Func<Team, bool> isWanted)
     {
-        var (world, teams) = (account.World, account.Get<Teams>().All);
+        var world = account.World;
+        var teams = account.Get<Teams>().All;
         var carried = teams.SelectMany(team => team.Films).ToHashSet();
         var skill = world.All<PlayerSkill>().FirstOrDefault();
         return new()

@@ -1,6 +1,8 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Menu;
 
 /// <summary>What a team must be like before it is saved.</summary>
 internal static class TeamRules

@@ -1,13 +1,15 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The top of an event and its lists. Its battles and missions go by the calls of all others.</summary>
 internal sealed class EventCalls : ICalls
 {
-    private const int FirstList = 1,
-        SecondList = 2;
+    private const int FirstList = 1;
+    private const int SecondList = 2;
 
     public void Register(Api api)
     {
@@ -28,7 +30,8 @@ internal sealed class EventCalls : ICalls
 
     private static EventReleaseTopInfoGenerator Top(Account account, Festival festival)
     {
-        var (round, own) = (festival.RoundOf(account), account.Get<Festivities>());
+        var round = festival.RoundOf(account);
+        var own = account.Get<Festivities>();
         return new()
         {
             EventId = festival.Id,
@@ -97,7 +100,8 @@ internal sealed class EventCalls : ICalls
 
     private static void Exchange(Account account, UpLink_EventReleaseExchangeItem asked)
     {
-        var (festival, book) = (account.FestivalOf(asked.EventId), account.Get<OfferBook>());
+        var festival = account.FestivalOf(asked.EventId);
+        var book = account.Get<OfferBook>();
         if (festival.RoundOf(account).IsOver)
             throw Seasons.Ended();
         var prize =

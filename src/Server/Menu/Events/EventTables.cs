@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Something that runs for some days, stays some more for what was earned, and returns by itself.</summary>
 internal abstract record Season(int Id, string Title, Period Open, int Stays)

@@ -1,4 +1,7 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>An account's part in the events. All of it belongs to a round, but for the stories that it has seen.</summary>
 internal sealed class Festivities(Account account) : ISubject
@@ -30,9 +33,15 @@ internal sealed class Festivities(Account account) : ISubject
             Begun.Add(questId);
     }
 
-    private Attendance Of(Festival festival) =>
-        Attended.GetValueOrDefault(festival.Id)
-        ?? (Attended[festival.Id] = new() { Round = MomentOf(festival.RoundOf(account)) });
+    private Attendance Of(Festival festival)
+    {
+        if (!Attended.TryGetValue(festival.Id, out var known))
+        {
+            known = new() { Round = MomentOf(festival.RoundOf(account)) };
+            Attended[festival.Id] = known;
+        }
+        return known;
+    }
 
     private DateTime MomentOf(Round round) => round.Start > account.Clock.Today ? round.Start : account.Clock.Today;
 
@@ -45,7 +54,8 @@ internal sealed class Festivities(Account account) : ISubject
         var attendance = Of(festival);
         if (attendance.Day >= account.Clock.Today)
             return;
-        (attendance.Day, attendance.Challenged) = (account.Clock.Today, [0, 0]);
+        attendance.Day = account.Clock.Today;
+        attendance.Challenged = [0, 0];
         if (!round.IsRunning || attendance.LoginDays >= festival.Logins.Length)
             return;
         account

@@ -1,12 +1,12 @@
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Finds the event or the campaign that a request means.</summary>
 internal static class Seasons
 {
-    private const int Current = 0,
-        NoDrive = -1;
+    private const int Current = 0;
+    private const int NoDrive = -1;
 
     /// <summary>A mission's go button knows no id, and asks for the festival that has begun last.</summary>
     public static Festival FestivalOf(this Account account, int eventId) =>
@@ -16,8 +16,11 @@ internal static class Seasons
                 : account.World.Find<Festival>(eventId)
         ) ?? throw new Refused("そのイベントはありません。");
 
-    public static Festival RunningFestival(this Account account, int eventId) =>
-        account.FestivalOf(eventId) is var festival && festival.RoundOf(account).IsRunning ? festival : throw Ended();
+    public static Festival RunningFestival(this Account account, int eventId)
+    {
+        var festival = account.FestivalOf(eventId);
+        return festival.RoundOf(account).IsRunning ? festival : throw Ended();
+    }
 
     /// <summary>The campaign whose rewards can be had now, if there is one.</summary>
     public static MissionDrive? Drive(this Account account) =>

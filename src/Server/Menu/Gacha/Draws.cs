@@ -1,4 +1,7 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>One result of a draw, with its place among the others.</summary>
 internal sealed record Drawn(Item Item, int Index, string From, DateTime Date);

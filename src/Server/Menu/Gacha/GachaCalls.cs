@@ -1,8 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Gacha;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The gacha: what is on offer, and the three ways to draw.</summary>
 internal sealed class GachaCalls : ICalls

@@ -1,14 +1,16 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Gacha;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Writes what the gacha offers and what it has given.</summary>
 internal static class GachaRecords
 {
     public static GachaViewInfoDataGenerator Top(Account account)
     {
-        var (world, purse) = (account.World, account.Get<Purse>());
+        var world = account.World;
+        var purse = account.Get<Purse>();
         var open = world.All<GachaSet>().Where(set => set.Open.Includes(account.Clock.Now, account.FirstDay));
         var history = account.Get<Draws>().History;
         return new()
@@ -105,21 +107,27 @@ internal static class GachaRecords
     private static GachaDollDataGenerator PastDoll(World world, Drawn drawn)
     {
         var doll = Doll(world, drawn.Item.Id);
-        (doll.ResultIndex, doll.GachaName, doll.GetDate) = (drawn.Index, drawn.From, drawn.Date);
+        doll.ResultIndex = drawn.Index;
+        doll.GachaName = drawn.From;
+        doll.GetDate = drawn.Date;
         return doll;
     }
 
     private static GachaFilmDataGenerator PastFilm(World world, Drawn drawn)
     {
         var film = Film(world, drawn.Item.Id);
-        (film.ResultIndex, film.GachaName, film.GetDate) = (drawn.Index, drawn.From, drawn.Date);
+        film.ResultIndex = drawn.Index;
+        film.GachaName = drawn.From;
+        film.GetDate = drawn.Date;
         return film;
     }
 
     private static GachaDollDataGenerator NewDoll(Account account, int index, Granted granted)
     {
         var doll = Doll(account.World, granted.Item.Id);
-        (doll.ResultIndex, doll.UserDollId, doll.GetDate) = (index, granted.Number, account.Clock.Now);
+        doll.ResultIndex = index;
+        doll.UserDollId = granted.Number;
+        doll.GetDate = account.Clock.Now;
         (doll.IsNew, doll.IsOverlapping) = granted.Outcome == Outcome.New ? (1, 0) : (0, 1);
         return doll;
     }
@@ -127,7 +135,9 @@ internal static class GachaRecords
     private static EnhanceFilmInfoGenerator NewFilm(Account account, int index, Granted granted)
     {
         var film = FilmRecords.Enhance(account.World, FilmRecords.Unowned(account.World, granted.Item.Id), isInTeam: false);
-        (film.ResultIndex, film.UserFilmId, film.OptainDate) = (index, granted.Number, account.Clock.Now);
+        film.ResultIndex = index;
+        film.UserFilmId = granted.Number;
+        film.OptainDate = account.Clock.Now;
         film.IsNew = granted.Outcome == Outcome.New ? 1 : 0;
         return film;
     }

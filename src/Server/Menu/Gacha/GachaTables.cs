@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>How likely each grade is, beside the others.</summary>
 /// <param name="Dolls">For the grades 2 to 4.</param>

@@ -1,6 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Gacha;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A doll or a film that can be drawn, with its chance from 0 to 1.</summary>
 internal readonly record struct Lot(Item Item, int Grade, double Chance)
@@ -50,8 +51,11 @@ internal sealed class Lottery
         var lots = isAllowed == null ? Lots : [.. Lots.Where(isAllowed)];
         double left = random.NextDouble() * lots.Sum(lot => lot.Chance);
         foreach (var lot in lots)
-            if ((left -= lot.Chance) < 0)
+        {
+            left -= lot.Chance;
+            if (left < 0)
                 return lot;
+        }
         return lots[^1];
     }
 }

@@ -1,6 +1,6 @@
 using Vantrel.Records;
 
-namespace Vantrel.Server.Gacha;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Which of the ten stagings opens a show. It may say less than is coming, and never more.</summary>
 internal static class Omen
@@ -16,8 +16,8 @@ internal static class Omen
     public static int Truth(IReadOnlyList<Lot> lots)
     {
         int grade = lots.Max(lot => lot.Grade);
-        int dolls = lots.Count(lot => lot.Grade == grade && lot.IsDoll),
-            films = lots.Count(lot => lot.Grade == grade) - dolls;
+        int dolls = lots.Count(lot => lot.Grade == grade && lot.IsDoll);
+        int films = lots.Count(lot => lot.Grade == grade) - dolls;
         return (grade, dolls, films) switch
         {
             (GachaRules.TopGrade, > 1, _) => 9,

@@ -3,8 +3,9 @@ using System.Net;
 using System.Text;
 using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Gacha;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Tells the chance of every grade, doll and film of a set or of one of its tickets.</summary>
 internal sealed class RatesPage(World world, GachaSet set)

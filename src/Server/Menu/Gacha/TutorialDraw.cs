@@ -1,14 +1,15 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Gacha;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The new player's free draw. Its results are only held, until the tutorial goes on with them.</summary>
 internal sealed class TutorialDraw(Account account) : ISubject
 {
-    private const int Named = 1060,
-        Drawing = 1070,
-        Confirmed = 1080;
+    private const int Named = 1060;
+    private const int Drawing = 1070;
+    private const int Confirmed = 1080;
     private const int NewDollsNeeded = 3;
     private const string Name = "はじめてのガチャ";
 
@@ -56,7 +57,8 @@ internal sealed class TutorialDraw(Account account) : ISubject
             return;
         if (!WasGranted)
             account.Get<Draws>().Receive(Held, Name);
-        (Held, WasGranted) = ([], true);
+        Held = [];
+        WasGranted = true;
     }
 
     private sealed class Usher : IListener

@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A doll's levels, limit breaks and awakenings.</summary>
 internal sealed class DollGrowthCalls : ICalls
@@ -26,7 +28,8 @@ internal sealed class DollGrowthCalls : ICalls
 
     private static EnhanceGrowthViewInfoDataGenerator Grow(Account account, UpLink_EnhanceGrowthDecisionData asked)
     {
-        var (world, doll) = (account.World, account.Get<Dolls>()[asked.UserDollId]);
+        var world = account.World;
+        var doll = account.Get<Dolls>()[asked.UserDollId];
         if (doll.Level >= Levels.Cap(world, doll))
             throw new Refused("レベルが上限に達しています。");
         var used = asked.ItemListList.Select(item => (Goods: MaterialOf(world, item.MaterialCode), item.Count)).ToList();
@@ -139,7 +142,8 @@ internal sealed class DollGrowthCalls : ICalls
 
     private static EnhanceLimitViewInfoDataGenerator LimitView(Account account, OwnedDoll doll)
     {
-        var (world, row) = (account.World, account.World.Get<Doll>(doll.DollId));
+        var world = account.World;
+        var row = account.World.Get<Doll>(doll.DollId);
         return new()
         {
             EnhanceCommon = Common(account, doll),

@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The growth, the sale and the protection of films.</summary>
 internal sealed class FilmCalls : ICalls
@@ -25,7 +27,8 @@ internal sealed class FilmCalls : ICalls
 
     private static FilmInfoDataGenerator Grow(Account account, UpLink_EnhanceFilmData asked)
     {
-        var (world, target) = (account.World, account.Get<Films>()[asked.TargetUserFilmId]);
+        var world = account.World;
+        var target = account.Get<Films>()[asked.TargetUserFilmId];
         if (target.LimitBreaks >= LevelCaps.MostLimitBreaks && target.Level >= Levels.Cap(world, target))
             throw new Refused("上限を超えての強化はできません。");
         var materials = GiveUp(account, [.. asked.UserFilmIdMaterialListList], GrowthRules.MostFilmMaterials);
@@ -68,7 +71,8 @@ internal sealed class FilmCalls : ICalls
     {
         if (numbers.Count == 0 || numbers.Count > most || numbers.Distinct().Count() < numbers.Count)
             throw new Refused("フィルムの選択が正しくありません。");
-        var (owned, carried) = (account.Get<Films>(), Carried(account));
+        var owned = account.Get<Films>();
+        var carried = Carried(account);
         var films = numbers.ConvertAll(number => owned[number]);
         if (films.Exists(film => film.IsLocked || carried.Contains(film.Number)))
             throw new Refused("保護中か装備中のフィルムが含まれています。");
@@ -86,7 +90,8 @@ internal sealed class FilmCalls : ICalls
 
     private static FilmInfoDataGenerator Write(Account account, OwnedFilm? target = null)
     {
-        var (world, carried) = (account.World, Carried(account));
+        var world = account.World;
+        var carried = Carried(account);
         return new()
         {
             MenuFilm = new()

@@ -1,7 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The home screen: what it shows, its banners, and what it tells on entry.</summary>
 internal sealed class HomeCalls : ICalls

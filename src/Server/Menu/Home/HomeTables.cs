@@ -1,8 +1,9 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>A picture on the home screen that leads somewhere.</summary>
 /// <param name="Stays">For how many days after its end it is still shown.</param>

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The letter box, and the answers to what clubs ask in it.</summary>
 internal sealed class LetterCalls : ICalls

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The missions of the home, of an event and of a campaign, and taking their rewards.</summary>
 internal sealed class MissionCalls : ICalls
@@ -57,7 +58,8 @@ internal sealed class MissionCalls : ICalls
     // An event's rewards are taken this way from the home's popup, which replaces all of its tabs with the answer.
     private static LimitedMissionInfosGenerator Limited(Account account, Season season)
     {
-        var (round, missions) = (season.RoundOf(account), account.Get<Missions>());
+        var round = season.RoundOf(account);
+        var missions = account.Get<Missions>();
         return new()
         {
             ListMission = Write(account, season is Festival ? missions.Listed : missions.Of(season)),

@@ -1,6 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Menu;
 
 /// <summary>How far each mission has come, and which rewards were taken.</summary>
 internal sealed class Missions(Account account) : ISubject

@@ -1,24 +1,32 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>What the first visit of a day brings. It is done before the call that makes the visit is answered.</summary>
 internal sealed class Mornings(Account account) : ISubject
 {
     private const string DaysPage = "/html/notice/today.html";
-    private const int PointsForALoan = 10,
-        MostLoansADay = 5,
-        MostDaysOfLoans = 7;
+    private const int PointsForALoan = 10;
+    private const int MostLoansADay = 5;
+    private const int MostDaysOfLoans = 7;
 
     /// <summary>The days of the latest visit and of the one before it.</summary>
     public DateTime Latest { get; private set; }
     public DateTime Before { get; private set; }
 
     /// <summary>Whether a period has begun since the player's visit of an earlier day.</summary>
-    public bool IsNew(Period period) =>
-        period.Run(account.Clock.Now, account.FirstDay).Start is var start && start > Before && start <= account.Clock.Now;
+    public bool IsNew(Period period)
+    {
+        var start = period.Run(account.Clock.Now, account.FirstDay).Start;
+        return start > Before && start <= account.Clock.Now;
+    }
 
     private void Dawn()
     {
-        (Before, Latest) = (Latest, account.Clock.Today);
+        Before = Latest;
+        Latest = account.Clock.Today;
         Announce(account.Get<Tidings>());
         account.Get<GemPass>().PayUp();
         ClubLife.Court(account);

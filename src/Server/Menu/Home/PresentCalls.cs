@@ -1,14 +1,16 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The present box and its history.</summary>
 internal sealed class PresentCalls : ICalls
 {
-    /// <summary>What fits into the window that shows the summary.</summary>
-    private const int MostNames = 6,
-        LineLength = 18;
+    // What fits into the window that shows the summary.
+    private const int MostNames = 6;
+    private const int LineLength = 18;
 
     public void Register(Api api)
     {
@@ -62,12 +64,17 @@ internal sealed class PresentCalls : ICalls
         string[] listed = [.. names.Take(MostNames), .. others];
         string[] words = [.. listed.SkipLast(1).Select(name => name + "、"), listed[^1], "を受け取りました。"];
 
-        var (text, line) = ("", 0f);
+        string text = "";
+        float line = 0f;
         foreach (string word in words)
         {
             if (line > 0 && line + LengthOf(word) > LineLength)
-                (text, line) = (text + '\n', 0);
-            (text, line) = (text + word, line + LengthOf(word));
+            {
+                text += '\n';
+                line = 0;
+            }
+            text += word;
+            line += LengthOf(word);
         }
         return text;
     }

@@ -1,6 +1,6 @@
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Finds the owners of the mall something to say.</summary>
 internal static class Greetings

@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Something that can be had at a price, a limited number of times. Its currency tells where it is listed.</summary>
 /// <param name="Open">None for what is always on offer. Each run of a period that recurs has the full limit.</param>

@@ -1,6 +1,8 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Menu;
 
 /// <summary>How many pieces of an offer were taken in the period that lasts until then.</summary>
 internal sealed record TakenOffer(int Count, DateTime Until);

@@ -1,4 +1,7 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>The recipes that an account's quests have opened, and the making of clothes by them.</summary>
 internal sealed class RecipeBook(Account account) : ISubject

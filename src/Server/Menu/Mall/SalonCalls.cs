@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Making clothes and dressing the avatar.</summary>
 internal sealed class SalonCalls : ICalls
@@ -98,7 +100,8 @@ internal sealed class SalonCalls : ICalls
 
     private static void DressUp(Account account, CommonViewDressedAvatarItem asked)
     {
-        var (world, wardrobe) = (account.World, account.Get<Wardrobe>());
+        var world = account.World;
+        var wardrobe = account.Get<Wardrobe>();
         wardrobe.Wear(
             Piece(asked.TopsUserAvatarId, asked.TopsId, EquipablePlaceType.TOPS),
             Piece(asked.BottomsUserAvatarId, asked.BottomsId, EquipablePlaceType.BOTTOMS)
@@ -110,10 +113,13 @@ internal sealed class SalonCalls : ICalls
         );
         account.Announce(Happened.DressedUp);
 
-        OwnedClothes Piece(int number, int id, EquipablePlaceType place) =>
-            wardrobe[number] is var piece && piece.ClothesId == id && world.Get<Clothes>(id).Place == place
+        OwnedClothes Piece(int number, int id, EquipablePlaceType place)
+        {
+            var piece = wardrobe[number];
+            return piece.ClothesId == id && world.Get<Clothes>(id).Place == place
                 ? piece
                 : throw new Refused("その衣装はそこには着られません。");
+        }
 
         T Part<T>(GenericItemType kind, int id, string name)
             where T : class =>

@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Selling clothes and what they are made of.</summary>
 internal sealed class SellCalls : ICalls
@@ -26,7 +28,8 @@ internal sealed class SellCalls : ICalls
 
     private static UserSellItemDetailsGenerator List(Account account)
     {
-        var (world, equipped) = (account.World, Equipped(account));
+        var world = account.World;
+        var equipped = Equipped(account);
         var materials = world.All<Goods>().Where(goods => goods.Kind == Material && account.Count(goods.Times(1)) > 0);
         return new()
         {
@@ -61,7 +64,8 @@ internal sealed class SellCalls : ICalls
 
     private static void Sell(Account account, UpLink_Sell asked)
     {
-        var (world, wardrobe) = (account.World, account.Get<Wardrobe>());
+        var world = account.World;
+        var wardrobe = account.Get<Wardrobe>();
         var numbers = asked.AvatarIdListList;
         if (numbers.Count > MallDefine.MostPiecesSold)
             throw new Refused($"一度に売却できる衣装は{MallDefine.MostPiecesSold}着までです。");

@@ -1,8 +1,9 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Some days on which one kind of quest costs less or yields more.</summary>
 [Table("Menu/Quest/campaigns")]

@@ -1,14 +1,16 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The dolls that are lent for a quest: by other players, and by the game itself.</summary>
 internal sealed class Helpers(Account account) : ISubject
 {
     private const int Lists = 6;
-    private const int MostOfEachRelation = 3,
-        Strangers = 5;
+    private const int MostOfEachRelation = 3;
+    private const int Strangers = 5;
 
     /// <summary>The players of the last list that the account was given.</summary>
     public List<int> Offered { get; private set; } = [];

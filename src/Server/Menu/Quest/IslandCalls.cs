@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The islands, the world map and the memories of the main story.</summary>
 internal sealed class IslandCalls : ICalls
@@ -21,7 +23,8 @@ internal sealed class IslandCalls : ICalls
 
     private static IslandTopGenerator Top(Account account, int islandId)
     {
-        var (world, voyage) = (account.World, account.Get<Voyage>());
+        var world = account.World;
+        var voyage = account.Get<Voyage>();
         var island = islandId == WhereTheStoryIs ? voyage.Here : voyage.Reached.FirstOrDefault(reached => reached.Id == islandId);
         if (island == null)
             throw new Refused("その島にはまだ行けません。");

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Which quests an account may play, and at what price.</summary>
 internal static class QuestAccess
@@ -9,7 +10,9 @@ internal static class QuestAccess
     /// <summary>What the player has to do before a quest opens; none when it is open.</summary>
     public static string? LockOf(this Account account, int questId)
     {
-        var (world, progress, owner) = (account.World, account.Get<QuestProgress>(), QuestIds.OwnerOf(questId));
+        var world = account.World;
+        var progress = account.Get<QuestProgress>();
+        int owner = QuestIds.OwnerOf(questId);
         var kind = world.KindOf(questId);
         if (kind == QuestKind.Unlisted || progress.HasCleared(questId))
             return null;

@@ -1,14 +1,16 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>The quests of the days and of the dolls, and the helpers for any quest.</summary>
 internal sealed class QuestListCalls : ICalls
 {
-    private const int Locked = 0,
-        Open = 1,
-        Cleared = 2;
+    private const int Locked = 0;
+    private const int Open = 1;
+    private const int Cleared = 2;
 
     /// <summary>For episodes that have no titles of their own.</summary>
     private static readonly string[] sEpisodeTitles = ["{0}の第一歩", "{0}の夜げいこ", "{0}の晴れ舞台"];

@@ -1,8 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Battle;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Menu;
 
 /// <summary>Writes a quest as every list shows it to one account.</summary>
 internal static class QuestRecords
@@ -10,7 +11,8 @@ internal static class QuestRecords
     /// <param name="asIfDayOpen">For the list of the days, which shows by itself which of them are closed.</param>
     public static StoryDataGenerator Story(Account account, Quest quest, bool asIfDayOpen = false)
     {
-        var (world, met) = (account.World, account.Get<QuestProgress>().MissionsOf(quest.Id));
+        var world = account.World;
+        var met = account.Get<QuestProgress>().MissionsOf(quest.Id);
         var story = Entry(account, quest.Id, quest.Title, asIfDayOpen ? account.LockOf(quest.Id) : account.BarrierOf(quest.Id));
         story.BattleFlag = 1;
         story.IsAttribute = quest.Waves[^1][0].Force;

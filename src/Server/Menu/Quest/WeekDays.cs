@@ -1,4 +1,7 @@
-namespace Vantrel.Server.Accounts;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
+
+namespace Vantrel.Server.Menu;
 
 /// <summary>Which days' quests are open to an account. Days count from 1, Monday, to 6, the weekend.</summary>
 internal sealed class WeekDays(Account account) : ISubject
@@ -17,7 +20,8 @@ internal sealed class WeekDays(Account account) : ISubject
     public TimeSpan Remaining(int day)
     {
         var clock = account.Clock;
-        var (begins, ends) = (clock.ThisWeek.AddDays(day - 1), clock.ThisWeek.AddDays(day == Weekend ? 7 : day));
+        var begins = clock.ThisWeek.AddDays(day - 1);
+        var ends = clock.ThisWeek.AddDays(day == Weekend ? 7 : day);
         var until = Unlocked.GetValueOrDefault(day);
         // A key that lasts into the day itself keeps it open without a break.
         if ((clock.Now >= begins || until >= begins) && ends > until)

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>The server's end of a connection. Neither member waits, or calls back into the realm.</summary>
 internal interface IWire

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>
 /// What the path of a socket says: /vantrel/server01/DOOR/TOKEN, and for rooms /ROOM. It must never get into a log.

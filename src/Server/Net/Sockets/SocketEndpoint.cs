@@ -1,7 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Vantrel.Runtime;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>Joins real WebSockets and a real timer to the hub.</summary>
 internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDisposable

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>
 /// All open sockets, one for each account at most, and the venues that are awake. It knows nothing of the network.

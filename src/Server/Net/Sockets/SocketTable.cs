@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Net;
 
 /// <summary>The doors and op codes of one feature. Every such class is found.</summary>
 internal interface ISockets

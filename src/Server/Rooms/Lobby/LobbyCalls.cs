@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>What a player asks in the lobby. His game waits for ever, so each request gets its answer, also a refusal.</summary>
 internal sealed class LobbyCalls : ICalls, ISockets

@@ -1,15 +1,17 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>Writes the rows of the lobby's lists as one player sees them.</summary>
 internal sealed class LobbyRecords(Account player)
 {
-    private const int Followed = 1 << 0,
-        Follower = 1 << 1,
-        Mutual = 1 << 2,
-        SameClub = 1 << 3;
+    private const int Followed = 1 << 0;
+    private const int Follower = 1 << 1;
+    private const int Mutual = 1 << 2;
+    private const int SameClub = 1 << 3;
     private const int CrowdSteps = 4;
 
     private readonly Park mPark = player.Realm.InMemory<Park>();

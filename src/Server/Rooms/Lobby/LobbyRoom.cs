@@ -1,14 +1,17 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>One room of the park, with its own talk and its own wheel.</summary>
 internal sealed class LobbyRoom : Room
 {
     public const int Capacity = 12;
-    public const int DayField = 7001,
-        NightField = 7003;
+    public const int DayField = 7001;
+    public const int NightField = 7003;
 
     private const int LogLength = 100;
 
@@ -19,7 +22,12 @@ internal sealed class LobbyRoom : Room
 
     /// <param name="host">Whose VIP room it is.</param>
     public LobbyRoom(Realm realm, ParkRoom row, Account? host = null)
-        : base(realm, host == null ? DayField : NightField) => (mRow, Host, Wheel) = (row, host, new MoneyWheel(this));
+        : base(realm, host == null ? DayField : NightField)
+    {
+        mRow = row;
+        Host = host;
+        Wheel = new MoneyWheel(this);
+    }
 
     public int Id => mRow.Id;
     public string Name => mRow.Name;
@@ -127,7 +135,8 @@ internal sealed class LobbyRoom : Room
 
     protected override void SendLogin(Peer peer)
     {
-        var (account, pass) = (peer.Account, peer.Account.Get<ParkPass>());
+        var account = peer.Account;
+        var pass = peer.Account.Get<ParkPass>();
         var (players, seconds) = Wheel.StateFor(account.UserId);
         bool getsTicket = pass.TakeDaysTicket();
         var login = new LobbyDownlinkLoginGenerator

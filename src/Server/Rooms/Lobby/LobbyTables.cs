@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>A room of the lobby that is open to all.</summary>
 /// <param name="Residents">How many are usually there.</param>

@@ -1,8 +1,11 @@
 using System.Numerics;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Social;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>How a spin went for one player, and what each of its players has won.</summary>
 internal sealed record SpinResult(int Award, string Prize, Dictionary<int, int> Awards);
@@ -14,8 +17,8 @@ internal sealed class MoneyWheel(LobbyRoom room)
 {
     public const int MostPlayers = 7;
 
-    private const int Best = 0,
-        Least = 3;
+    private const int Best = 0;
+    private const int Least = 3;
 
     private static readonly TimeSpan sRound = TimeSpan.FromSeconds(15);
     private static readonly (double, double) sMakingUpHisMind = (1, 11);
@@ -112,7 +115,8 @@ internal sealed class MoneyWheel(LobbyRoom room)
 
     private void Open(Occupant opener)
     {
-        var end = mEnd = Realm.Clock.Now + sRound;
+        var end = Realm.Clock.Now + sRound;
+        mEnd = end;
         // A room that all players have left gets no ticks.
         Realm.Later(sRound, new RoundEnds(room.Id));
         Occupant[] residents = [.. room.Company.Present];

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>All rooms of the lobby, and who may go into which. It lives in memory.</summary>
 internal sealed class Park
@@ -9,8 +10,8 @@ internal sealed class Park
     /// <summary>A VIP room's id is this and the user id of its host.</summary>
     private const int VipRooms = 1000;
 
-    private static readonly TimeSpan sHold = TimeSpan.FromSeconds(30),
-        sStillAbout = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan sHold = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan sStillAbout = TimeSpan.FromMinutes(5);
 
     private readonly Realm mRealm;
     private readonly List<LobbyRoom> mRooms;
@@ -21,7 +22,9 @@ internal sealed class Park
 
     public Park(Realm realm)
     {
-        (mRealm, Calls, mLife) = (realm, new ParkCalls(this, realm), new ParkLife(this, realm));
+        mRealm = realm;
+        Calls = new ParkCalls(this, realm);
+        mLife = new ParkLife(this, realm);
         mRooms = [.. realm.World.All<ParkRoom>().Select(row => new LobbyRoom(realm, row))];
     }
 
@@ -102,7 +105,8 @@ internal sealed class Park
             return null;
         if (held == null)
             mLife.BeginVisit(player);
-        (mHolds[player.UserId], mGiven[player.UserId]) = ((room, Now + sHold), room);
+        mHolds[player.UserId] = (room, Now + sHold);
+        mGiven[player.UserId] = room;
         return room;
     }
 

@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>Who is calling whom into the park. A call points to wherever its caller is.</summary>
 internal sealed class ParkCalls(Park park, Realm realm)
@@ -67,7 +68,8 @@ internal sealed class ParkCalls(Park park, Realm realm)
         {
             if (happening.Kind != Happened.Unfollowed)
                 return;
-            var (one, other) = (account.UserId, happening.Id);
+            int one = account.UserId;
+            int other = happening.Id;
             account.Realm.Afterwards(() =>
                 account
                     .Realm.InMemory<Park>()

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>What residents do between the rooms of the park: they fill them, come when they are called, and call.</summary>
 internal sealed class ParkLife(Park park, Realm realm)

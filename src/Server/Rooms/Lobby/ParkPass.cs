@@ -1,6 +1,8 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Rooms;
 
 /// <summary>What the park remembers of somebody between his visits.</summary>
 internal sealed class ParkPass(Account account) : ISubject

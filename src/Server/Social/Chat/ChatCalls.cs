@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>
 /// Chat: a club's two logs for those who are not in its room, and the stamps and phrases that a player may send.

@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>What a line of the chat says.</summary>
 /// <param name="Number">The balloon of a text, the id of a stamp, or the category of a system message.</param>

@@ -1,6 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>
 /// The chat in one venue: who follows which log, and how far he has been told. That outlasts a pause and a broken socket.
@@ -17,7 +18,10 @@ internal sealed class ChatDesk(Venue venue)
     {
         bool isFollowed = false;
         foreach (var reader in mReaders.Where(reader => reader.LogKey == logKey))
-            isFollowed = reader.IsBehind = true;
+        {
+            isFollowed = true;
+            reader.IsBehind = true;
+        }
         if (isFollowed)
             venue.Realm.Afterwards(Deliver);
     }
@@ -26,7 +30,10 @@ internal sealed class ChatDesk(Venue venue)
     public void Resume(Peer peer)
     {
         foreach (var reader in mReaders.Where(reader => reader.UserId == peer.Account.UserId))
-            (reader.Told, reader.IsBehind) = (reader.Since, true);
+        {
+            reader.Told = reader.Since;
+            reader.IsBehind = true;
+        }
         Deliver();
     }
 
@@ -49,7 +56,8 @@ internal sealed class ChatDesk(Venue venue)
     // Pushes begin only after this answer, because the game takes its first list for history.
     private void Read(Peer peer, Uplink_Chat_GetChatLogMessageList asked)
     {
-        var (userId, channel) = (peer.Account.UserId, (EChatType)asked.ChatType);
+        int userId = peer.Account.UserId;
+        var channel = (EChatType)asked.ChatType;
         var log = venue.ChatLogOf(peer.Account, channel);
         peer.Send(Ops.Downlink_Chat_SetChatLogList, ChatLine.List(channel, log?.Read(venue.Realm, asked) ?? []));
         if (log == null || mReaders.Exists(reader => reader.UserId == userId && reader.LogKey == log.Key))

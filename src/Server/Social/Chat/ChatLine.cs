@@ -1,7 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>One line of a log.</summary>
 /// <param name="Sender">None for a system message.</param>
@@ -40,7 +40,8 @@ internal sealed record ChatLine(int Id, DateTime Time, ChatContent Content, Chat
     {
         public static Speaker Of(Account account)
         {
-            var (name, look) = (account.Get<Player>().Name, account.Get<Wardrobe>().Worn);
+            string name = account.Get<Player>().Name;
+            var look = account.Get<Wardrobe>().Worn;
             return new(account.UserId, account.Id, name, account.Club?.Name ?? "", look.Hair, look.Face, look.Top, look.Bottom);
         }
     }

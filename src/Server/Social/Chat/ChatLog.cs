@@ -1,7 +1,9 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
+using Vantrel.Server.Storage;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>
 /// The last lines of one channel. Those of clubs are stored; a battle keeps its own. Every new line reaches all who listen.

@@ -1,6 +1,6 @@
 using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>Keeps a player from flooding the chat, over all channels and ways together.</summary>
 internal sealed class ChatPace

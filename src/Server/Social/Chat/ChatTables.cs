@@ -1,7 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>A phrase that is sent with one tap.</summary>
 [Table("Social/Chat/phrases")]

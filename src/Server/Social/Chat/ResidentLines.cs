@@ -1,7 +1,8 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>What residents say, and what they have said while no player looked.</summary>
 internal static class ResidentLines
@@ -55,7 +56,8 @@ internal static class ResidentLines
         ];
         if (speakers.Length == 0)
             return;
-        var (topics, answers) = (Texts(realm, Occasion.SmallTalk), Texts(realm, Occasion.Answer));
+        string[] topics = Texts(realm, Occasion.SmallTalk);
+        string[] answers = Texts(realm, Occasion.Answer);
         realm.Random.Shuffle(topics);
         realm.Random.Shuffle(answers);
         var pause = (realm.Clock.Now - since) / count;

@@ -1,6 +1,7 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Social;
 
 /// <summary>One player follows another, by their user ids.</summary>
 internal sealed record Follow(int From, int To, DateTime Date);

@@ -1,13 +1,14 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Net;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>The friend list: follows, yells, and the search for players.</summary>
 internal sealed class FriendCalls : ICalls
 {
-    private const int MostRecommended = 10,
-        MostFound = 20;
+    private const int MostRecommended = 10;
+    private const int MostFound = 20;
 
     public void Register(Api api)
     {
@@ -100,7 +101,8 @@ internal sealed class FriendCalls : ICalls
 
     private static ReccomendFirendsListGenerator Search(Account account, UpLink_FindFriend asked)
     {
-        var (id, name) = (PlayerText.Id(asked.UserId), PlayerText.Cleaned(asked.UserName));
+        string id = PlayerText.Id(asked.UserId);
+        string name = PlayerText.Cleaned(asked.UserName);
         bool Fits(Account other) => other.Id == id || name != "" && other.Name.Contains(name, StringComparison.OrdinalIgnoreCase);
         return Found(account, Others(account).Where(Fits).Take(MostFound));
     }

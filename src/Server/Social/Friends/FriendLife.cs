@@ -1,6 +1,7 @@
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>What a resident may yell, or answer to a yell.</summary>
 [Table("Social/Friends/yells")]
@@ -19,7 +20,8 @@ internal sealed class FriendLife : IListener
     {
         if (player.Get<Player>().Progress < Player.TutorialEnd)
             return;
-        var (realm, followers) = (player.Realm, player.Realm.Get<Follows>().FollowersOf(player.UserId));
+        var realm = player.Realm;
+        var followers = player.Realm.Get<Follows>().FollowersOf(player.UserId);
         var residents = realm.Accounts.Where(other => other.IsResident && !Profile.IsBlockBetween(player, other)).ToArray();
         realm.Random.Shuffle(residents);
         if (Array.Find(residents, other => !followers.Contains(other.UserId)) is { } stranger)

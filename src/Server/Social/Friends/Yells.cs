@@ -1,6 +1,9 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Social;
 
 /// <summary>A few words from another player, with cosmo points if they are his first of the day.</summary>
 internal sealed class Yell
@@ -21,8 +24,8 @@ internal sealed class Yells(Account account) : ISubject
 {
     public const int LongestText = 100;
 
-    private const int MostKept = 50,
-        PointsADay = 10;
+    private const int MostKept = 50;
+    private const int PointsADay = 10;
 
     /// <summary>The oldest first.</summary>
     public List<Yell> All { get; } = [];
@@ -37,7 +40,9 @@ internal sealed class Yells(Account account) : ISubject
         var friends = account.Realm.Get<Follows>().FollowersOf(account.UserId);
         foreach (var (index, from) in friends.Take(4).Index())
         {
-            var (isAnswer, isWordless, isRead) = (index == 1, index == 2, index == 0);
+            bool isAnswer = index == 1;
+            bool isWordless = index == 2;
+            bool isRead = index == 0;
             All.Add(
                 new Yell
                 {

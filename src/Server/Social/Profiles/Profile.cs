@@ -1,6 +1,8 @@
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server.Accounts;
+namespace Vantrel.Server.Social;
 
 /// <summary>A player's guild battles: won and lost in all, and in which of the last fourteen he took part.</summary>
 /// <param name="Recent">A bit for each, the newest lowest.</param>
@@ -51,7 +53,10 @@ internal sealed class Profile(Account account) : ISubject
         if (account.Realm.Get<Residents>().RowOf(account) is { } row)
             BeginAs(row);
         if (account.Beginning == Beginning.Veteran)
-            (Times, Record) = ([2, 3], BattleTally.Of(wins: 84, losses: 51, tookPart: 11));
+        {
+            Times = [2, 3];
+            Record = BattleTally.Of(wins: 84, losses: 51, tookPart: 11);
+        }
     }
 
     // By his row's own chance, so that he is the same whenever he is first asked about.
@@ -67,9 +72,10 @@ internal sealed class Profile(Account account) : ISubject
 
         int first = chance.Next(1, 4);
         Times = [.. row.Club?.Slots ?? [first, chance.Next(first + 1, 5)]];
-        (FirstBattles, SecondBattles) = (Week(), Week());
-        int fought = BattleTally.Counted + row.Level.Level * chance.Next(2, 5),
-            wins = fought * (30 + row.Growth / 2) / 100;
+        FirstBattles = Week();
+        SecondBattles = Week();
+        int fought = BattleTally.Counted + row.Level.Level * chance.Next(2, 5);
+        int wins = fought * (30 + row.Growth / 2) / 100;
         int tookPart = row.Away > 0 ? 0 : FirstBattles.Concat(SecondBattles).Count(day => day == WeekPlan.TakesPart);
         Record = BattleTally.Of(wins, fought - wins, tookPart);
     }

@@ -1,7 +1,10 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
+using Vantrel.Server.Worlds;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Social;
 
 /// <summary>A player's own profile and its settings, and the profiles of others.</summary>
 internal sealed class ProfileCalls : ICalls
@@ -48,7 +51,8 @@ internal sealed class ProfileCalls : ICalls
                 ? [.. days]
                 : throw BadSetting();
 
-        (profile.FirstBattles, profile.SecondBattles) = (Week(entry.FirstGameListList), Week(entry.SecondGameListList));
+        profile.FirstBattles = Week(entry.FirstGameListList);
+        profile.SecondBattles = Week(entry.SecondGameListList);
     }
 
     private static void Rename(Account account, string text)
@@ -58,12 +62,14 @@ internal sealed class ProfileCalls : ICalls
             return;
         if (account.Get<Profile>().HasRenamed)
             throw new Refused("名前を変更できるのは1回だけです。");
-        (account.Get<Player>().Name, account.Get<Profile>().HasRenamed) = (name, true);
+        account.Get<Player>().Name = name;
+        account.Get<Profile>().HasRenamed = true;
     }
 
     private static Downlink_UpdateCommentGenerator Introduce(Account account, string text)
     {
-        string comment = account.Get<Player>().Comment = PlayerText.Lines(text, "自己紹介", LongestComment);
+        string comment = PlayerText.Lines(text, "自己紹介", LongestComment);
+        account.Get<Player>().Comment = comment;
         if (comment != "")
             account.Announce(Happened.IntroductionWritten);
         return new()
@@ -92,7 +98,9 @@ internal sealed class ProfileCalls : ICalls
 
     private static Downlink_ProfileGenerator Own(Account account)
     {
-        var (profile, purse, club) = (account.Get<Profile>(), account.Get<Purse>(), account.Club);
+        var profile = account.Get<Profile>();
+        var purse = account.Get<Purse>();
+        var club = account.Club;
         return new()
         {
             User = User(account),
@@ -117,7 +125,8 @@ internal sealed class ProfileCalls : ICalls
 
     private static Downlink_OtherProfileGenerator Other(Account viewer, Account account)
     {
-        var (follows, times) = (viewer.Realm.Get<Follows>(), account.Get<Profile>().Times);
+        var follows = viewer.Realm.Get<Follows>();
+        int[] times = account.Get<Profile>().Times;
         bool isBarred = follows.IsAtLimit(viewer.UserId) && !follows.Has(account.UserId, viewer.UserId);
         return new()
         {
@@ -137,7 +146,8 @@ internal sealed class ProfileCalls : ICalls
 
     private static ProfileUserDataGenerator User(Account account)
     {
-        var (player, profile) = (account.Get<Player>(), account.Get<Profile>());
+        var player = account.Get<Player>();
+        var profile = account.Get<Profile>();
         return new()
         {
             Name = player.Name,

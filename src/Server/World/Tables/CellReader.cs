@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>
 /// Turns the text of a cell into a value of its column's type, or throws a <see cref="FormatException"/> that says why not.
@@ -14,10 +14,15 @@ internal sealed class CellReader(World world)
     public object? Read(string cell, ParameterInfo field) =>
         cell.Length == 0 && field.HasDefaultValue ? field.DefaultValue : ReaderOf(field.ParameterType)(cell);
 
-    private Func<string, object> ReaderOf(Type type) =>
-        mReaders.TryGetValue(type, out var reader)
-            ? reader
-            : mReaders[type] = MakeReader(Nullable.GetUnderlyingType(type) ?? type);
+    private Func<string, object> ReaderOf(Type type)
+    {
+        if (!mReaders.TryGetValue(type, out var reader))
+        {
+            reader = MakeReader(Nullable.GetUnderlyingType(type) ?? type);
+            mReaders[type] = reader;
+        }
+        return reader;
+    }
 
     private Func<string, object> MakeReader(Type type)
     {

@@ -1,6 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>
 /// Makes a record the row of a table: of NAME.tsv and of all files in the folder NAME. Its first parameter is the key.

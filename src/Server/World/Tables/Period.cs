@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>
 /// When something is open. It recurs or counts from the account's first day, so no date lets the game run out:

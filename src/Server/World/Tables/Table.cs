@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 
-namespace Vantrel.Server;
+namespace Vantrel.Server.Worlds;
 
 /// <summary>The rows of one table, found by their first column.</summary>
 internal sealed class Table(Type rowType)

@@ -27,8 +27,10 @@ public sealed class BattleLog
 
     private BattleLog(QuestBattleManager battle, int seed, Action<string> write)
     {
-        (mBattle, mWrite) = (battle, write);
-        battle.RulesRandom = mRandom = new CountingRng(seed);
+        mBattle = battle;
+        mWrite = write;
+        mRandom = new CountingRng(seed);
+        battle.RulesRandom = mRandom;
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandListCallback += OnCommandQueued;
         battle.OnCharacterCreatedCallback += OnCharacterCreated;
         battle.OnBeginWaveCallback += () => write($"wave {battle.WaveCount + 1}");

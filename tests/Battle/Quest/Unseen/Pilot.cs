@@ -14,7 +14,8 @@ public sealed class Pilot : Ai
 
     public Pilot(QuestBattleManager battle, BattlePolicy policy)
     {
-        (mBattle, mPolicy) = (battle, policy);
+        mBattle = battle;
+        mPolicy = policy;
         battle.IsLocalPlayerAutoEnabled = true;
         battle.OnBeginWaveCallback += () => Turns.Add(0);
         battle.OnStateTypeChangedCallback += OnStateTypeChanged;

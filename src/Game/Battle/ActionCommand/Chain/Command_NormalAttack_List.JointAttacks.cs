@@ -68,7 +68,8 @@ public abstract partial class Command_NormalAttack_List
                 .Cast(Type_AttackerOwner, script, Battle.LocalPlayer!);
             for (int i = 0; i < SingleAttackResultCount; i++)
             {
-                var (attack, drive) = (Attacks[i], ResultData.DriveResultDataList[i]);
+                var attack = Attacks[i];
+                var drive = ResultData.DriveResultDataList[i];
                 var (damage, drained) = attack.CalculateTotalResultData();
                 scene
                     .Cast(
@@ -116,7 +117,8 @@ public abstract partial class Command_NormalAttack_List
 
         private ScriptName GenerateOverDriveCutSceneScript(CutSceneScriptId actor, int index)
         {
-            var (doll, common) = (Attacks[0].Attacker, sCommon with { Index = index });
+            var doll = Attacks[0].Attacker;
+            var common = sCommon with { Index = index };
             return (common with { Id = doll.GameObjectPrototypeId }).Or(common.OfWeapon(doll, actor), actor);
         }
     }

@@ -49,11 +49,12 @@ public abstract partial class Command_NormalAttack_List
 
         private void RunNormalAttack()
         {
-            var (attacker, drive) = (Attack.Attacker, Attack._DriveResultData);
+            var attacker = Attack.Attacker;
+            var drive = Attack._DriveResultData;
             var common = new ScriptName(sCutSceneName[count], ScriptName.Dolls);
             // Whoever takes the hits goes by how many there are, not by who deals them.
-            int kind = attacker.GameObjectPrototypeId / 1000 * 100,
-                pattern = attacker.GetComponent<NormalAttackComponent>().HitPatternId;
+            int kind = attacker.GameObjectPrototypeId / 1000 * 100;
+            int pattern = attacker.GetComponent<NormalAttackComponent>().HitPatternId;
             var scene = new BattleScene(common with { Id = 0 })
                 .Cast(Type_AttackerOwner, common, attacker.OwnerOrSelf)
                 .Cast(Type_AttackerOwner | 1, common with { Index = 1 }, attacker.OwnerOrSelf)

@@ -5,8 +5,8 @@ namespace Vantrel.Battle.ActionCommand;
 /// <summary>Shows on several characters at once what arts have done to them, where they stand.</summary>
 public class ArtEffectCutSceneScriptPlayer(ArtEffectCutSceneScriptPlayer.InitialData initialData)
 {
-    private const int AfterBurst = 0,
-        AfterPlayersSkill = 1;
+    private const int AfterBurst = 0;
+    private const int AfterPlayersSkill = 1;
 
     public Action? OnScriptCompletedCallback;
 

@@ -80,7 +80,8 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
             .Shares(null, SharedDataKey.BurstDollId, Attacker.GameObjectPrototypeId)
             .Calls(Type_Camera, Type_Camera | (int)ECallbackHashId.WhiteOut, OnPreFinishCalled)
             .CleansUp(() => Destroy(weapons));
-        if (script with { Index = 1 } is var second && second.ExistsFor(Type_Controller))
+        var second = script with { Index = 1 };
+        if (second.ExistsFor(Type_Controller))
             scene.Cast(Type_Controller | 1, second);
         foreach (var (i, weapon) in weapons.Index())
         {

@@ -53,9 +53,13 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
             character.SetVisible(isOnStage || character == mBattle.CameraCharacter);
             character.GetComponent<CharacterInfoComponent>().IsVisible = isOnStage && character != result.Attacker;
             if (isOnStage)
-                (character.transform!.Position, character.transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
+            {
+                character.transform!.Position = Vector3.Zero;
+                character.transform.Rotation = Quaternion.Identity;
+            }
         }
-        mBattle.FieldVisibility = Surroundings.HasFog = false;
+        Surroundings.HasFog = false;
+        mBattle.FieldVisibility = false;
     }
 
     public void Close()

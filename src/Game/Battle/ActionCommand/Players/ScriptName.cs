@@ -8,9 +8,9 @@ namespace Vantrel.Battle.ActionCommand;
 /// </summary>
 public readonly record struct ScriptName(string Family, int Id, int Index = 0, int Digits = 4)
 {
-    /// <summary>The ids of the scripts that all dolls and all enemies share.</summary>
-    public const int Dolls = 1000,
-        Enemies = 2000;
+    // The ids of the scripts that all dolls and all enemies share.
+    public const int Dolls = 1000;
+    public const int Enemies = 2000;
 
     private const int WholeName = -1;
 

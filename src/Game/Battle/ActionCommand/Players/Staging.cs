@@ -27,8 +27,11 @@ public static class Staging
         character.GetComponent<CharacterInfoComponent>().IsWidgetEnable.PopValue();
 
     /// <summary>Says what a character and its player are doing.</summary>
-    public static void SetAnimatorStateWithOwner(this BattleCharacter character, ECharacterAnimationState state) =>
-        character.CurrentAnimatorState = character.OwnerOrSelf.CurrentAnimatorState = state;
+    public static void SetAnimatorStateWithOwner(this BattleCharacter character, ECharacterAnimationState state)
+    {
+        character.CurrentAnimatorState = state;
+        character.OwnerOrSelf.CurrentAnimatorState = state;
+    }
 
     /// <summary>Puts a character back where it stands between actions.</summary>
     public static void SetDefaultTransform(this BattleCharacter character)
@@ -41,7 +44,8 @@ public static class Staging
             0
         );
         model.SetParent(null);
-        (model.Position, model.Rotation) = (place.Position, Rotations.Euler(place.Rotation));
+        model.Position = place.Position;
+        model.Rotation = Rotations.Euler(place.Rotation);
     }
 
     /// <summary>Some characters answer an attack in a way of their own, beside its scene.</summary>

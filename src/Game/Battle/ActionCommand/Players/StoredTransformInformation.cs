@@ -18,6 +18,7 @@ public class StoredTransformInformation(Transform transform)
         // What shook it then may be gone by now.
         if (transform.Parent != mParen && (mParen == null || mParen.Exists()))
             transform.SetParent(mParen, keepWorld: false);
-        (transform.LocalPosition, transform.LocalRotation) = (mPosition, mRotation);
+        transform.LocalPosition = mPosition;
+        transform.LocalRotation = mRotation;
     }
 }

@@ -12,7 +12,10 @@ public class VantrelSkillCutScenePlayer(CombatResultData_SkillBurst resultData, 
     {
         mStage.Open();
         if (BattleScene.IsShown && BattleManager.Instance.CameraCharacter?.transform is { } eye)
-            (eye.Position, eye.Rotation) = (Vector3.Zero, Quaternion.Identity);
+        {
+            eye.Position = Vector3.Zero;
+            eye.Rotation = Quaternion.Identity;
+        }
         if (BattleScene.IsShown && ResourceManager.Instance.GetCameramanAnimatorController("player") is { } moves)
             BattleManager.Instance.InitializeCameraMan(moves, (int)ECharacterAnimationState.BurstAttack);
         mStage.CreateScene(new("BurstPlayer", ScriptName.Dolls)).Play(OnCutSceneCompleted);

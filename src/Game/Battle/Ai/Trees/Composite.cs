@@ -15,8 +15,11 @@ public abstract class Composite(ENodeReturn expected) : Node
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
         for (; mCurrentNodeIndex < NodeList.Count; mCurrentNodeIndex++)
-            if (NodeList[mCurrentNodeIndex].Run(tree) is var answer && answer != expected)
+        {
+            var answer = NodeList[mCurrentNodeIndex].Run(tree);
+            if (answer != expected)
                 return answer;
+        }
         return expected;
     }
 }

@@ -7,8 +7,8 @@ namespace Vantrel.Battle;
 /// <summary>The drives on offer: an icon for each, which a tap picks for the chain and another takes back.</summary>
 public abstract class DrivePanelWidgetBase : BattlePanel
 {
-    private const int Drive1Sound = 160,
-        DriveSounds = 3;
+    private const int Drive1Sound = 160;
+    private const int DriveSounds = 3;
 
     public List<DriveIconBase> _DriveIconList { get; private set; } = [];
 
@@ -58,7 +58,11 @@ public abstract class DrivePanelWidgetBase : BattlePanel
 
         private bool IsPicked => Array.Exists(LocalSide.Drives._SelectedItem, item => item.Index == mIndex);
 
-        public void Initialize(DrivePanelWidgetBase owner, int index) => (mOwner, mIndex) = (owner, index);
+        public void Initialize(DrivePanelWidgetBase owner, int index)
+        {
+            mOwner = owner;
+            mIndex = index;
+        }
 
         public virtual void Reset(CharacterId id)
         {

@@ -60,7 +60,8 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
         /// <param name="doll">Who was picked for the lane, or nobody.</param>
         public void Show(EDriveType type, BattleCharacter? doll)
         {
-            (CurrentType, IsSet) = (type, doll != null);
+            CurrentType = type;
+            IsSet = doll != null;
             foreach (string part in (ReadOnlySpan<string>)["mcDriveName", "mcDriveNameSet", "mcDriveBase01"])
                 SetFrame(part, FrameOf(type));
             SetVisible("mcDriveName", !IsSet);

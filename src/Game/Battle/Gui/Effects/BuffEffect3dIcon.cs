@@ -9,9 +9,9 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     /// <summary>The frames between which the animation is played; the caller is told of each but the first.</summary>
     private static readonly int[] sTriggerActionTimingList = [0, 10, 15, 20, 25, 30];
 
-    private const float IconScale = 0.7f,
-        HalfAWord = 72,
-        ScreenWidth = 640;
+    private const float IconScale = 0.7f;
+    private const float HalfAWord = 72;
+    private const float ScreenWidth = 640;
 
     private AnimationWidget mAnimation = null!;
     private List<FrameImage> mContainerList = [];
@@ -34,7 +34,8 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     {
         foreach (var (place, widget) in mContainerList.Zip(widgets))
             place.AddChild(widget);
-        (mTriggerAction, mTriggerIndex) = (trigger, 0);
+        mTriggerAction = trigger;
+        mTriggerIndex = 0;
         PlaySegment();
         Follow(anchor);
     }

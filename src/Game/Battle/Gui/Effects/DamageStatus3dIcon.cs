@@ -16,8 +16,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     /// <summary>How far a number rises before it fades.</summary>
     private const float Rise = 140;
 
-    private static readonly Area sScreen = new(0, 0, 640, 1136),
-        sWord = new(-70, -25, 140, 50);
+    private static readonly Area sScreen = new(0, 0, 640, 1136);
+    private static readonly Area sWord = new(-70, -25, 140, 50);
 
     /// <summary>Where a number may move to: rather above its character than beside, where the next one stands.</summary>
     private static readonly Vector2[] sPlaces =
@@ -32,8 +32,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 
     private List<NumberWidget> mNumberList = [];
     private List<FrameImage?> mWords = [];
-    private AnimationWidget mAvoid = null!,
-        mMiss = null!;
+    private AnimationWidget mAvoid = null!;
+    private AnimationWidget mMiss = null!;
     private AnimationWidget[] mAnimations = [];
     private AnimationWidget? mShown;
     private Vector3 mEye;
@@ -56,7 +56,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         number.SetNumber(Math.Clamp(damage, 0, MostShown), isPadZero: false, initialPos: true);
         // A short number has moved to the middle, where its word is already.
         mWords[(int)style]?.Position = number.InitialPosition - number.Position;
-        (Position, Offset) = (Vector2.Zero, new Vector2(offset.X, offset.Y));
+        Position = Vector2.Zero;
+        Offset = new Vector2(offset.X, offset.Y);
         Show(number, anchor);
     }
 
@@ -78,7 +79,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         base.OnInitialize();
         mNumberList = LoadWidgetListByName<NumberWidget>("mcDamageEffect");
         mWords = [.. mNumberList.Select(number => number.LoadWidgetByPath<FrameImage>("mcWord"))];
-        (mAvoid, mMiss) = (Bind<AnimationWidget>("mcAvoidEffect"), Bind<AnimationWidget>("mcMissEffect"));
+        mAvoid = Bind<AnimationWidget>("mcAvoidEffect");
+        mMiss = Bind<AnimationWidget>("mcMissEffect");
         mAnimations = [.. mNumberList, mAvoid, mMiss];
         foreach (var animation in mAnimations)
             animation.OnAnimationFinishedCallback += OnAnimationFinished;
@@ -122,8 +124,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         Position -= Shift;
         var own = AreaOnScreen;
-        List<Area> others = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen)],
-            faces = [.. Faces()];
+        List<Area> others = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen)];
+        List<Area> faces = [.. Faces()];
         Shift = sPlaces.MinBy(place =>
         {
             var there = Moved(own, place);

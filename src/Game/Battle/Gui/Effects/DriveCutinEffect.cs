@@ -7,9 +7,9 @@ namespace Vantrel.Battle;
 /// <summary>The cut-ins of a chain of attacks: its dolls, each drive, and critical hits.</summary>
 public static class DriveCutinEffect
 {
-    private const int OverDrive = 0,
-        TandemDrive = 1,
-        SynchroDrive = 2;
+    private const int OverDrive = 0;
+    private const int TandemDrive = 1;
+    private const int SynchroDrive = 2;
 
     private static readonly PerGame<List<LinkCutinWidget>?> sWidgetList = new();
 
@@ -19,7 +19,8 @@ public static class DriveCutinEffect
     public static void Initialize()
     {
         Release();
-        var widgets = sWidgetList.Value = [];
+        List<LinkCutinWidget> widgets = [];
+        sWidgetList.Value = widgets;
         ResourceManager.Instance.RunAsyncTask(Steps.OnePerFrame([AddNext, AddNext, AddNext], () => sWidgetList.Value != widgets));
 
         void AddNext()

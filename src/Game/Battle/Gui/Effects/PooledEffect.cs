@@ -49,13 +49,15 @@ public abstract class PooledEffect<T> : PooledWidget<T>
     {
         base.OnRecycledByPool();
         mBattle?.OnUpdateCallback -= Update;
-        (mBattle, mParent) = (null, null);
+        mBattle = null;
+        mParent = null;
     }
 
     /// <summary>Stays over a point of the scene until the effect ends.</summary>
     protected void Follow(Transform? anchor)
     {
-        (mBattle, mParent) = (BattleManager.Instance, anchor);
+        mBattle = BattleManager.Instance;
+        mParent = anchor;
         mBattle?.OnUpdateCallback += Update;
         Update();
     }

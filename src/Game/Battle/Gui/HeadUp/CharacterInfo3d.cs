@@ -53,7 +53,8 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     {
         UnregisterEvent();
         base.OnRecycledByPool();
-        (_Character, OnDestroyIconCallback) = (null, null);
+        _Character = null;
+        OnDestroyIconCallback = null;
     }
 
     protected override void OnInitialize()
@@ -80,12 +81,15 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     private void RegsiterEvent()
     {
         _Character!.OnDisposedCallback += OnCharacterDisposed;
-        if ((mDamageable = _Character.FindComponent<DamageableComponent>()) != null)
+        mDamageable = _Character.FindComponent<DamageableComponent>();
+        if (mDamageable != null)
         {
             mDamageable.OnHpChangedCallback += OnCharacterHpChanged;
             OnCharacterHpChanged(mDamageable);
         }
-        if (mBurstBar != null && (mBurstPoints = _Character.FindComponent<BurstPointComponent>()) != null)
+        if (mBurstBar != null)
+            mBurstPoints = _Character.FindComponent<BurstPointComponent>();
+        if (mBurstBar != null && mBurstPoints != null)
         {
             mBurstBar.IsVisible = true;
             mBurstPoints.OnBurstPointChangedCallback += OnBurstPointChanged;

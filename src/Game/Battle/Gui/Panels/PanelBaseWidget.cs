@@ -36,7 +36,11 @@ public abstract class PanelBaseWidget : SwitcherWidget
     public void SetActiveItem(EPanelType type) => SetActiveItem((int)type);
 
     /// <summary>Fills the list of a doll's skills, without opening it.</summary>
-    public void SetActiveDoll(BattleCharacter doll) => _DollSkillPanel!.SetActiveCharacter(mActiveDoll = doll);
+    public void SetActiveDoll(BattleCharacter doll)
+    {
+        mActiveDoll = doll;
+        _DollSkillPanel!.SetActiveCharacter(doll);
+    }
 
     /// <summary>Fills the list of targets for a skill of the active doll, without opening it.</summary>
     public void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel!.SetActiveSkill(mActiveDoll!, skill, index);

@@ -56,7 +56,11 @@ public abstract class SkillBurstPanelWidgetBase : FooterPopup
         {
             public BattleCharacter? _Doll { get; private set; }
 
-            public void Initialize(BattleCharacter? doll) => Show(_Doll = doll, showsRecast: true);
+            public void Initialize(BattleCharacter? doll)
+            {
+                _Doll = doll;
+                Show(doll, showsRecast: true);
+            }
 
             protected override void OnInitialize()
             {

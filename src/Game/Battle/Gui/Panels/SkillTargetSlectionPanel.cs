@@ -12,7 +12,8 @@ public class SkillTargetSlectionPanel : FooterPopup
 
     public void SetActiveSkill(BattleCharacter user, SkillBase skill, int index)
     {
-        (mUser, mIndex) = (user, index);
+        mUser = user;
+        mIndex = index;
         SetText("mcSkillPnl03/txtSkillName", skill.Name);
         SetText("mcSkillPnl03/txtSkillDetail", skill.Description);
         Bind<FrameImage>("mcSkillPnl03/mcSkillIconPosition02").ShowIcon(BattlePictures.Skill(skill));

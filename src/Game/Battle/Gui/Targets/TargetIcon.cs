@@ -32,7 +32,8 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
         base.OnInitialize();
         TouchPanel = Bind<FrameImage>("mcTargetOff");
         _TargetIcon = Bind<AnimationWidget>("mcTargetOn");
-        _TargetIcon.IsVisible = IsVisible = false;
+        _TargetIcon.IsVisible = false;
+        IsVisible = false;
     }
 
     protected override void OnDestroy()

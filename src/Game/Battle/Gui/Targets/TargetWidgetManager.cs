@@ -33,7 +33,8 @@ public class TargetWidgetManager
         if (!mWidgetDictionary.TryGetValue(character, out var marker) || isEnabled == (marker != null))
             return;
         marker?.Destroy();
-        mWidgetDictionary[character] = marker = isEnabled ? TargetWidget.Create() : null;
+        marker = isEnabled ? TargetWidget.Create() : null;
+        mWidgetDictionary[character] = marker;
         marker?.SetTarget(character);
     }
 

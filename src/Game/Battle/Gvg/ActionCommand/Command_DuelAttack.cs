@@ -21,7 +21,9 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
 
     protected override IEnumerable<Func<bool>> Run()
     {
-        var (scripts, defender, player) = (GvgScripts.DuelAttack, mResultData.Defender, Attacker.OwnerOrSelf);
+        var scripts = GvgScripts.DuelAttack;
+        var defender = mResultData.Defender;
+        var player = Attacker.OwnerOrSelf;
         OnLeaving(mResultData.Apply);
         Hold(defender);
         KeepPlace(Attacker);

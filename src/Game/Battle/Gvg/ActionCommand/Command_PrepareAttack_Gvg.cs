@@ -10,7 +10,9 @@ public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData ini
 
     protected override void RunCutSceneScript()
     {
-        var (script, player, target) = (GvgScripts.FirstDriveActors[0], _InitialData.Attacker, _InitialData.Defender!);
+        var script = GvgScripts.FirstDriveActors[0];
+        var player = _InitialData.Attacker;
+        var target = _InitialData.Defender!;
         player.GetComponent<CutSceneProcessComponent>().PlayerCutSceneProcess = new BattleScene(GvgScripts.FirstDriveSelect[0])
             .Cast(Type_AttackerOwner, script, player)
             .Cast(Type_Attacker, script, mAttackerMinion)

@@ -12,7 +12,8 @@ public class Command_Break(Command_Break.InitialData initialData) : GvgCommand<C
 {
     protected override IEnumerable<Func<bool>> Run()
     {
-        var (winner, loser) = (_InitialData.Attacker, _InitialData.Defender);
+        var winner = _InitialData.Attacker;
+        var loser = _InitialData.Defender;
         var scripts = GvgScripts.Break;
         var scene = scripts
             .Filmed(loser.IsLocalPlayer() ? 1 : 0)

@@ -69,10 +69,10 @@ public abstract class Command_ShootBase(Command_AttackBase.InitialData initialDa
 /// </summary>
 public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : Command_ShootBase(initialData)
 {
-    private const int DefenderSlaveVariationNumber = 3,
-        DefenderMaxCount = 2,
-        DefenseMaxPattern = 2,
-        StartSound = 106;
+    private const int DefenderSlaveVariationNumber = 3;
+    private const int DefenderMaxCount = 2;
+    private const int DefenseMaxPattern = 2;
+    private const int StartSound = 106;
 
     private static readonly CutSceneScriptId[] sDefenderRoles = [Type_Weapon, Type_CameraMan];
 
@@ -102,7 +102,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
         BringOnDolls();
         HideBall();
         yield return Play(guards.Count == 0 ? AtBareCore() : Past(guards), [Attacker, .. guards]);
-        (Attacker.transform!.Position, Attacker.transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
+        Attacker.transform!.Position = Vector3.Zero;
+        Attacker.transform.Rotation = Quaternion.Identity;
     }
 
     /// <summary>The keeper first.</summary>
@@ -131,7 +132,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
 
     private BattleScene Past(List<BattleCharacter> guards)
     {
-        var (common, scripts) = (GvgScripts.CoreAssault[0], GvgScripts.CoreAssault[Variant]);
+        var common = GvgScripts.CoreAssault[0];
+        var scripts = GvgScripts.CoreAssault[Variant];
         int pattern = SimpleRandom.Range(1, DefenseMaxPattern + 1, Battle.RandomSeed).IntValue;
         var scene = Shoots(new BattleScene(common[0]), common[pattern], scripts)
             .Cast(Type_DefenderSlave, common[ShowRandom.Source.Int(0, DefenderSlaveVariationNumber)], guards[0]);

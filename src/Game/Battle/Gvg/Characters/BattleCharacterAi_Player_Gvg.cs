@@ -5,8 +5,8 @@ namespace Vantrel.Battle.Gvg;
 /// </summary>
 public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
 {
-    private const float DistanceX = GvgConfig.IdleTimeCharacterMovingDistanceX,
-        DistanceZ = GvgConfig.IdleTimeCharacterMovingDistanceZ;
+    private const float DistanceX = GvgConfig.IdleTimeCharacterMovingDistanceX;
+    private const float DistanceZ = GvgConfig.IdleTimeCharacterMovingDistanceZ;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly BasicInformationComponent_Player mInformation = player.GetComponent<BasicInformationComponent_Player>();
@@ -27,7 +27,8 @@ public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
             return;
         if (!player.IsFreeInFront() || player.CurrentAnimatorState != ECharacterAnimationState.Idle)
             return;
-        var (place, home) = (player.transform!, player.SpawnPosition);
+        var place = player.transform!;
+        var home = player.SpawnPosition;
         player.RunTowards(home + GetOffsetPosition(place.Position, home, mInformation.IdleTimeMoveDeltaRadian));
 
         var aim =

@@ -5,8 +5,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>Makes the characters of a guild battle. The local player gets the avatar that the menus have built.</summary>
 public class BattleCharacterFactory_Gvg : BattleCharacterFactory
 {
-    public const string DollTag = "GvgDoll",
-        PlayerTag = "GvgPlayer";
+    public const string DollTag = "GvgDoll";
+    public const string PlayerTag = "GvgPlayer";
 
     private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> sConstructorList = new()
     {

@@ -7,9 +7,9 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The avatar of a club's member, whether a person plays it or the server.</summary>
 public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
 {
-    private const int SoundEffectActorId = 9001,
-        FirstVoice = 3001,
-        LastVoice = 3020;
+    private const int SoundEffectActorId = 9001;
+    private const int FirstVoice = 3001;
+    private const int LastVoice = 3020;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private Vector3 mSpawnPoisition;
@@ -52,8 +52,15 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
     public override bool IsInitialized => base.IsInitialized && mIsPlayer3dThumbSpriteComponentInitialized;
 
     /// <summary>For one in the back row, where he last stood in front.</summary>
-    public override Vector3 SpawnPosition =>
-        this.IsForward() ? mSpawnPoisition = mBattle.SpawnPointList!.GetSpawnPosition(_CharacterId, Place, 0) : mSpawnPoisition;
+    public override Vector3 SpawnPosition
+    {
+        get
+        {
+            if (this.IsForward())
+                mSpawnPoisition = mBattle.SpawnPointList!.GetSpawnPosition(_CharacterId, Place, 0);
+            return mSpawnPoisition;
+        }
+    }
 
     public override Quaternion SpawnRotation => mBattle.SpawnPointList!.GetSpawnRotation(_CharacterId, Place, 0);
 

@@ -87,8 +87,8 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
             return ahead;
         var toTarget = Level(target.Position - eye);
         var (sinView, cosView) = MathF.SinCos(float.DegreesToRadians(Camera.Main!.FieldOfView * Camera.Main.Aspect / 2));
-        float cos = Vector3.Dot(toTarget, ahead),
-            sin = Vector3.Cross(toTarget, ahead).Length();
+        float cos = Vector3.Dot(toTarget, ahead);
+        float sin = Vector3.Cross(toTarget, ahead).Length();
         if (cos >= cosView || sin == 0)
             return ahead;
         return (ahead + toTarget * (cosView * sin + MathF.Abs(sinView * cos)) / sin).Direction();

@@ -7,9 +7,9 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>While the local player attacks, another one fades the nearer he stands to the camera.</summary>
 public class ModelAlphaDisplayComponent : BattleCharacterComponent
 {
-    private const float LeastAlpha = 0.1f,
-        NearSquared = 10,
-        FarSquared = 400;
+    private const float LeastAlpha = 0.1f;
+    private const float NearSquared = 10;
+    private const float FarSquared = 400;
 
     private readonly BattleManager mBattle = BattleManager.Instance;
     private float mLastTargetAlpha = 1;

@@ -25,7 +25,9 @@ public class BasicInformationComponent_Player(BattleCharacter player) : BasicInf
 
     public void UpdatePlayerInformation(int attackedCount, int killedCount, int shootedCount)
     {
-        (AttackedCount, KilledCount, ShootedCount) = (attackedCount, killedCount, shootedCount);
+        AttackedCount = attackedCount;
+        KilledCount = killedCount;
+        ShootedCount = shootedCount;
         OnInformationChangedCallback?.Invoke(this);
     }
 }

@@ -22,11 +22,13 @@ public abstract class GvgChatBase(ChatConnectionBase connection) : ChatBase(conn
         && (GameSettingValue.AstroDisplay_EnemyState || !IsEnemyHistory(log))
         && (GameSettingValue.AstroDisplay_SystemInfo || !IsSystemInfo(log));
 
-    private static bool IsAbout(Chatlog log, EChatSystemCategory begin, EChatSystemCategory end) =>
-        log.Type == EChatMessageType.System
-        && ChatSystemCategoryUtility.CategoryOf(log.Message) is var category
-        && category >= begin
-        && category < end;
+    private static bool IsAbout(Chatlog log, EChatSystemCategory begin, EChatSystemCategory end)
+    {
+        if (log.Type != EChatMessageType.System)
+            return false;
+        var category = ChatSystemCategoryUtility.CategoryOf(log.Message);
+        return category >= begin && category < end;
+    }
 }
 
 /// <summary>What the members say.</summary>

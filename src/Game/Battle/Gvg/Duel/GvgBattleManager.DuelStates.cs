@@ -51,8 +51,8 @@ public partial class GvgBattleManager
     /// <summary>The local player runs up to his target with his dolls, while that one's dolls are being loaded.</summary>
     public class State_DuelPrepare : State_DuelBase
     {
-        private readonly BattleCharacter mAttacker,
-            mDefender;
+        private readonly BattleCharacter mAttacker;
+        private readonly BattleCharacter mDefender;
         private readonly List<BattleCharacter> mAttackerDollList;
         private readonly Errand mSteps;
         private List<BattleCharacter> mDefenderDollList = [];
@@ -61,7 +61,8 @@ public partial class GvgBattleManager
 
         public State_DuelPrepare(DuelPrepareInfo info)
         {
-            (mAttacker, mDefender) = (Battle.LocalPlayer!, info.Target);
+            mAttacker = Battle.LocalPlayer!;
+            mDefender = info.Target;
             DuelData.DuelTarget = info.Target;
             mAttackerDollList = DuelData.ActiveDolls;
             mSteps = new(Run());
@@ -81,7 +82,8 @@ public partial class GvgBattleManager
 
         protected override void Enter()
         {
-            DuelData.DuelTargetDollList = mDefenderDollList = GetDefenderDollList();
+            mDefenderDollList = GetDefenderDollList();
+            DuelData.DuelTargetDollList = mDefenderDollList;
             DuelData.StackedDynamicData = null;
             Battle.PushCanAcceptInput(false);
         }
@@ -101,15 +103,21 @@ public partial class GvgBattleManager
             foreach (var player in Both)
                 player.GetComponent<ActionComponent>().Reserve(this);
             mIsReserved = true;
-            yield return () => TakeFromOthers(mAttacker) & TakeFromOthers(mDefender);
+            yield return () =>
+            {
+                // Both are stopped, also while the first is still busy.
+                bool isAttackerFree = TakeFromOthers(mAttacker);
+                bool isDefenderFree = TakeFromOthers(mDefender);
+                return isAttackerFree && isDefenderFree;
+            };
             foreach (var player in Both)
             {
                 player.BeginBeingAttacked();
                 player.GetComponent<ActionComponent>().Unreserve();
             }
 
-            bool areDollsLoaded = false,
-                isCutinFinished = false;
+            bool areDollsLoaded = false;
+            bool isCutinFinished = false;
             BattleCharacter_Doll_Gvg.LoadModels(mDefenderDollList, CacheTag, () => areDollsLoaded = true);
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             mAttackerDollList.ForEach(doll => doll.SetVisible(true));
@@ -154,7 +162,8 @@ public partial class GvgBattleManager
 
         private bool UpdatePosition()
         {
-            var (own, goal) = (mAttacker.transform!, mDefender.transform!.Position);
+            var own = mAttacker.transform!;
+            var goal = mDefender.transform!.Position;
             bool hasArrived = mAttacker.RunTowards(goal - (goal - own.Position).Direction() * GvgConfig.AttackTimeTargetDistance);
             own.LookAt(goal);
             return hasArrived;
@@ -169,7 +178,8 @@ public partial class GvgBattleManager
         protected override void Enter()
         {
             var duel = new DuelContext(info);
-            (DuelData.DuelBeginInfo, DuelData.DuelCoreInfo) = (info, duel.CoreInfo);
+            DuelData.DuelBeginInfo = info;
+            DuelData.DuelCoreInfo = duel.CoreInfo;
             ServiceLocator.RegisterService(duel);
             ForceClear();
             Battle.PushCanAcceptInput(false);

@@ -5,5 +5,9 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The screen of a guild battle.</summary>
 public class GvgBattleGui : BattleGui
 {
-    public GvgBattleGui() => GuiLayers.Root_Hud.AddChild(_Hud = new GvgHud(MainSymbol("mcMain")));
+    public GvgBattleGui()
+    {
+        _Hud = new GvgHud(MainSymbol("mcMain"));
+        GuiLayers.Root_Hud.AddChild(_Hud);
+    }
 }

@@ -80,7 +80,8 @@ public partial class GvgHud
     private void InitializeMarkers()
     {
         GuiLayers.Root_Untouchable3d.AddChildAt(Keep(new AvatarInfo3dRoot()), 0);
-        GuiLayers.Root_Untouchable3d.AddChildAt(MiniCutinRoot = Keep(new EmptyWidget()), 1);
+        MiniCutinRoot = Keep(new EmptyWidget());
+        GuiLayers.Root_Untouchable3d.AddChildAt(MiniCutinRoot, 1);
         Keep(new GvgPlayerTargetWidget(), GuiLayers.Root_Background);
     }
 

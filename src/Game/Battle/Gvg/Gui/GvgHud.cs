@@ -99,7 +99,9 @@ public partial class GvgHud(string path) : Hud(path)
 
     private void OnStateTypeChanged(EStateType state)
     {
-        FrontWidget.IsVisible = BackWidget.IsVisible = !IsOver;
+        bool isVisible = !IsOver;
+        FrontWidget.IsVisible = isVisible;
+        BackWidget.IsVisible = isVisible;
         if (IsOver)
         {
             MakeWayForResult();
@@ -151,7 +153,8 @@ public partial class GvgHud(string path) : Hud(path)
 
     private void OnBattleStartCutinFinished(AnimationWidget cutin)
     {
-        (var waiting, mOnBattleStartFinishedCallback) = (mOnBattleStartFinishedCallback, null);
+        var waiting = mOnBattleStartFinishedCallback;
+        mOnBattleStartFinishedCallback = null;
         waiting?.Invoke();
     }
 

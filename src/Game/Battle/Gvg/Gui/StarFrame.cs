@@ -7,8 +7,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// </summary>
 public static class StarFrame
 {
-    private const int Backward = 10,
-        Self = 20;
+    private const int Backward = 10;
+    private const int Self = 20;
 
     public static int Of(int slot, bool isSelf, bool isBackward) =>
         slot

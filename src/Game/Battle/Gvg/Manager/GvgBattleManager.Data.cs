@@ -68,7 +68,8 @@ public partial class GvgBattleManager
         own.Bp = data.Bp;
         own.Tp = data.Tp;
         SetDrives(data);
-        (own.DeadRecoveryTime, own.RestRecoveryTime) = (data.DeadRecoveryTime, data.RestRecoveryTime);
+        own.DeadRecoveryTime = data.DeadRecoveryTime;
+        own.RestRecoveryTime = data.RestRecoveryTime;
         foreach (var doll in data._DollDataList)
             Known(doll.CharacterId)?.FindComponent<SkillComponent_Doll_Gvg>()?.UpdateRecastTurn(doll);
     }
@@ -81,7 +82,8 @@ public partial class GvgBattleManager
 
     public void InitializeNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
     {
-        (mNetworkSequenceData, CurrentNetworkSequence) = (sequenceData, sequenceId);
+        mNetworkSequenceData = sequenceData;
+        CurrentNetworkSequence = sequenceId;
         (_StateMachine.CurrentState as IStateGvg)?.UpdateNetworkSequence(time, sequenceId, sequenceData);
         OnNetworkSequenceDataUpdatedCallback?.Invoke(time, sequenceId, sequenceData);
     }
@@ -120,7 +122,8 @@ public partial class GvgBattleManager
         var start = (Downlink_Battle_DynamicInitializationData)data!;
         foreach (var character in start.BasicData._DynamicCharacterDataList)
             Known(character._CharacterId)?.GetComponent<NetworkCharacterComponent>().InitializeDynamicData(start.Time, character);
-        (LastDynamicUpdateTime, LastUnscaledTime) = (start.Time, App.Clock.Unscaled);
+        LastDynamicUpdateTime = start.Time;
+        LastUnscaledTime = App.Clock.Unscaled;
         UpdateDynamicLocalPlayerData(start._DynamicLocalPlayerData);
         LineUp();
         InitializeNetworkSequence(start.Time, (BattleNetworkSequence)start.NetworkSequence, start._NetworkSequenceData);
@@ -140,7 +143,8 @@ public partial class GvgBattleManager
             return;
         if (data.CoreAttackEndTimeListCount > 0)
             CoreAttackEndTime = data.GetCoreAttackEndTime(0);
-        (LastDynamicUpdateTime, LastUnscaledTime) = (time, App.Clock.Unscaled);
+        LastDynamicUpdateTime = time;
+        LastUnscaledTime = App.Clock.Unscaled;
         OnLastDynamicUpdateTimeChangedCallback?.Invoke(time);
     }
 

@@ -5,8 +5,8 @@ namespace Vantrel.Battle.Gvg;
 // Between the real attacks, idle players fight each other for show.
 public partial class GvgBattleManager
 {
-    private const int MinAiCooldown = 15,
-        MaxAiCooldown = 45;
+    private const int MinAiCooldown = 15;
+    private const int MaxAiCooldown = 45;
 
     private int mAiCooldown;
     private int mCurrentAiFrameCounter;
@@ -36,8 +36,11 @@ public partial class GvgBattleManager
     private static BattleCharacter? SelectDummy(IEnumerable<BattleCharacter> characters) =>
         ShowRandom.Source.AnyOf(characters.Where(CanPlayDummyAttack));
 
-    private void ResetCooldown() =>
-        (mCurrentAiFrameCounter, mAiCooldown) = (0, ShowRandom.Source.Int(MinAiCooldown, MaxAiCooldown));
+    private void ResetCooldown()
+    {
+        mCurrentAiFrameCounter = 0;
+        mAiCooldown = ShowRandom.Source.Int(MinAiCooldown, MaxAiCooldown);
+    }
 
     private void OnStateTypeChanged_Ai(EStateType type)
     {

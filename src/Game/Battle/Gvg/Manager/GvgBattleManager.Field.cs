@@ -67,7 +67,8 @@ public partial class GvgBattleManager
             () =>
             {
                 IsLocalPlayerDollsLoaded = true;
-                (var waiting, mOnLocalPlayerDollsLoadedCallback) = (mOnLocalPlayerDollsLoadedCallback, null);
+                var waiting = mOnLocalPlayerDollsLoadedCallback;
+                mOnLocalPlayerDollsLoadedCallback = null;
                 waiting?.Invoke();
             }
         );

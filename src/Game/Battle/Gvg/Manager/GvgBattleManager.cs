@@ -26,7 +26,8 @@ public partial class GvgBattleManager : BattleManager
     private GvgBattleManager(GvgSurroundings surroundings)
         : base(new BattleCharacterFactory_Gvg(), new BattleModels { AvatarMoves = GameConfig.AnimatorType.GvG })
     {
-        (Instance, Surroundings) = (this, surroundings);
+        Instance = this;
+        Surroundings = surroundings;
         _StateMachine.CurrentState = new State_InitializeSystem();
         PlayDamageEffect.OnPlayedDamageEffectCallback += DamageResultDataApplyer.Apply;
         var host = App.Scenes.FindTagged("SceneManager");

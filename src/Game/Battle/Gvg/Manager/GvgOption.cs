@@ -5,8 +5,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The player's own settings for guild battles. Each is on the disk as soon as it is set.</summary>
 public class GvgOption
 {
-    private const float NormalSpeed = 1,
-        HighSpeed = 2;
+    private const float NormalSpeed = 1;
+    private const float HighSpeed = 2;
 
     public Action<ESelectTargetType>? OnSelectTargetTypeChangedCallback;
     public Action<int>? OnCameraViewIndexChangedCallback;

@@ -96,7 +96,9 @@ public class Team_Gvg : Team, ILockableDynamicData
 
     public void SetCombo(int count, CharacterId maker, int damage)
     {
-        (ComboCount, LatestComboDamage, LatestComboCharacter) = (count, damage, mBattle.FindBattleCharacter(maker));
+        ComboCount = count;
+        LatestComboDamage = damage;
+        LatestComboCharacter = mBattle.FindBattleCharacter(maker);
         OnComboChangedCallback?.Invoke(this);
     }
 

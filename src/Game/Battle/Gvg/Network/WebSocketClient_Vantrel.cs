@@ -33,7 +33,10 @@ public static class WebSocketClient_Vantrel
         update.IsTickRegisted = true;
         ServiceLocator.Require<TimerManager>().RegisterOneTick(update.Tick);
         if (Sessions is { } sessions)
-            sessions.Open(update.RequestId = sessions.CreateSessionId());
+        {
+            update.RequestId = sessions.CreateSessionId();
+            sessions.Open(update.RequestId);
+        }
     }
 
     public static void Uplink_Battle_NormalAttack(
@@ -138,8 +141,8 @@ public static class WebSocketClient_Vantrel
 /// <summary>Why the game asks for an update.</summary>
 public static class UpdateReason
 {
-    public const int Resumed = 1,
-        LoopEntered = 2,
-        TimeOver = 3,
-        CoreAttackOver = 4;
+    public const int Resumed = 1;
+    public const int LoopEntered = 2;
+    public const int TimeOver = 3;
+    public const int CoreAttackOver = 4;
 }

@@ -5,8 +5,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>What the local player has to spend, as the server last said, and how long he has to wait.</summary>
 public class GvgLocalPlayerComponent : LocalPlayerComponent
 {
-    private Recast mAttack,
-        mEncourage;
+    private Recast mAttack;
+    private Recast mEncourage;
 
     public Action<GvgLocalPlayerComponent>? OnBpChangedCallback;
     public Action<GvgLocalPlayerComponent>? OnTpChangedCallback;
@@ -16,7 +16,8 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     public GvgLocalPlayerComponent(BattleCharacter_Player_Gvg player)
         : base(player)
     {
-        (MaxBp, MaxTp) = (player.MaxBp, player.MaxTp);
+        MaxBp = player.MaxBp;
+        MaxTp = player.MaxTp;
         GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ =>
             mAttack = new(GvgBattleManager.Instance.NormalAttackRecastTime, App.Clock.Time);
     }

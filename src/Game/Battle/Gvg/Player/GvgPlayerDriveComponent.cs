@@ -6,8 +6,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The lanes and cards that the server has dealt the local player, and the three that he picks for a chain.</summary>
 public class GvgPlayerDriveComponent : PlayerDriveComponent
 {
-    private const int PickCount = ConstBattleConfig.CardGroupCount,
-        CardCount = ConstBattleConfig.CardCount;
+    private const int PickCount = ConstBattleConfig.CardGroupCount;
+    private const int CardCount = ConstBattleConfig.CardCount;
 
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
 
@@ -113,11 +113,16 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
         {
             BattleManager.EStateType.CoreAttack => mBattle.OpponentTeam.Core,
             BattleManager.EStateType.BattleLoop when IsPressAttack => mBattle.OpponentTeam.Core,
-            BattleManager.EStateType.BattleLoop => mBattle.Option.IsManualTarget
-                ? Aim.Target
-                : Aim.Target = Aim.GetRandomTarget(),
+            BattleManager.EStateType.BattleLoop => ChooseMember(),
             _ => null,
         };
+
+    private BattleCharacter? ChooseMember()
+    {
+        if (!mBattle.Option.IsManualTarget)
+            Aim.Target = Aim.GetRandomTarget();
+        return Aim.Target;
+    }
 
     // The whole chain goes for the target of its first pick, unless a skill has felled that meanwhile.
     private void TriggerAttack()
@@ -143,7 +148,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     /// <summary>A lane of one force does nothing for a doll of another.</summary>
     private EDriveType GetDriveTypeByIndex(int place)
     {
-        var (lane, index) = (_DriveLane[place], _SelectedItem[place].Index);
+        var lane = _DriveLane[place];
+        int index = _SelectedItem[place].Index;
         if (index == UnSelectedIndex)
             return lane.DriveType;
         if (ViewerDrives[index]._IsSmash)
@@ -164,7 +170,10 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     private void OfferSmashes(BattleCharacter player)
     {
         foreach (var (i, doll) in player.SlaveList.Take(CardCount).Index())
-            (ViewerDrives[i], ViewerDrives[CardCount + i]) = (new(CharacterId.None, false), new(doll._CharacterId, true));
+        {
+            ViewerDrives[i] = new(CharacterId.None, false);
+            ViewerDrives[CardCount + i] = new(doll._CharacterId, true);
+        }
     }
 
     private void OnLocalPlayerAutoEnableChanged(bool isAuto)

@@ -17,7 +17,8 @@ public class CombatProcessSequence_GvgDuel(DuelContext context) : CombatProcessS
     private void Score(BattleCharacter player, DuelResultData side, List<BattleCharacter> own, List<BattleCharacter> enemies)
     {
         var battle = GvgBattleManager.Instance;
-        var (club, status) = (battle.TeamOf(player.TeamId), GetStatusEffectParameter(player).GoodBadParameter);
+        var club = battle.TeamOf(player.TeamId);
+        var status = GetStatusEffectParameter(player).GoodBadParameter;
 
         side.AttackDollCount = own.Count;
         side.AttackerBonusRate = BattleFormulas.Planner_Calculate_AttackerBonus(own.Count);

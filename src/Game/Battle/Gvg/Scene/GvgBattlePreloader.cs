@@ -81,7 +81,8 @@ public sealed class GvgBattlePreloader : IService
         if (!mIsRegistered)
             yield break;
         mIsLoaded = true;
-        (var waiting, mLoadingFinishedCallback) = (mLoadingFinishedCallback, null);
+        var waiting = mLoadingFinishedCallback;
+        mLoadingFinishedCallback = null;
         waiting?.Invoke();
     }
 }

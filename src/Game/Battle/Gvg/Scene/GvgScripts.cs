@@ -7,8 +7,8 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>The cut scenes of a guild battle. Some are spelled Gvg and some GvG.</summary>
 public static class GvgScripts
 {
-    private const int LastMember = GvgConfig.CutSceneScriptMemberMaxCount - 1,
-        LastDoll = GvgConfig.DuelDollMaxCount - 1;
+    private const int LastMember = GvgConfig.CutSceneScriptMemberMaxCount - 1;
+    private const int LastDoll = GvgConfig.DuelDollMaxCount - 1;
 
     private static readonly CutSceneScriptId[] sOwnClub = [Type_Controller, Type_Camera, Type_AttackerOwner | LastMember];
     private static readonly CutSceneScriptId[] sBothClubs = [.. sOwnClub, Type_Defender | LastMember];

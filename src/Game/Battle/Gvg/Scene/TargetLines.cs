@@ -8,11 +8,11 @@ public abstract class TargetLine<T> : IPoolableObject<T>
 
     private readonly BattleManager mBattle = BattleManager.Instance;
     private readonly SceneObject mTargetLine;
-    private Vector3 mStart,
-        mControllPoint,
-        mEnd;
-    private float mDuration,
-        mTimeStart;
+    private Vector3 mStart;
+    private Vector3 mControllPoint;
+    private Vector3 mEnd;
+    private float mDuration;
+    private float mTimeStart;
 
     public Action? OnDestroyCallback;
 
@@ -42,7 +42,8 @@ public abstract class TargetLine<T> : IPoolableObject<T>
         mTargetLine.SetActive(false);
         Trail?.Clear();
         mBattle.OnUpdateCallback -= Update;
-        (var ended, OnDestroyCallback) = (OnDestroyCallback, null);
+        var ended = OnDestroyCallback;
+        OnDestroyCallback = null;
         ended?.Invoke();
     }
 
@@ -82,8 +83,8 @@ public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(pat
     public const string OpponentTargetLineFilePath = "TargetLine/OpponentTargetLine";
 
     private const int TARGET_LINE_POOL_SIZE = 10;
-    private const float TARGET_LINE_DURATION = 1,
-        CurveHeight = 10;
+    private const float TARGET_LINE_DURATION = 1;
+    private const float CurveHeight = 10;
 
     private static readonly PerGame<ObjectPool<TargetLine_Gvg>[]> sPool = new(() => []);
 
@@ -126,8 +127,8 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
     public const string TargetLineFilePath = "TargetLine/TargetLine2d";
 
     private const int TARGET_LINE_POOL_SIZE = 11;
-    private const float TARGET_LINE_DURATION = 0.5f,
-        CurveHeight = 200;
+    private const float TARGET_LINE_DURATION = 0.5f;
+    private const float CurveHeight = 200;
 
     /// <summary>The interface has no camera of its own, so the line flies this far before the scene's.</summary>
     private const float Depth = 8;
@@ -153,7 +154,8 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
 
     public void SetupCurve(float duration, Vector2 from, Vector2 to, float curveHeight)
     {
-        var (start, end) = (new Vector3(from, 0), new Vector3(to, 0));
+        var start = new Vector3(from, 0);
+        var end = new Vector3(to, 0);
         var across = start == end ? Vector3.Zero : Vector3.Normalize(Vector3.Cross(end - start, Vector3.UnitZ));
         Fly(duration, start, (start + end) / 2 + across * ShowRandom.Source.Float(-curveHeight, curveHeight), end);
     }

@@ -34,8 +34,8 @@ public partial class GvgBattleManager
     /// <summary>The alarm, while the stage is being cleared.</summary>
     public class State_CoreAttackStart_Prepare(NetworkSequenceData_CoreAttack rush) : State_CoreAttackBase(rush)
     {
-        private const int ChanceSound = 156,
-            AlarmSound = 157;
+        private const int ChanceSound = 156;
+        private const int AlarmSound = 157;
 
         /// <summary>The stage is usually clear at once, but the banner has to be read.</summary>
         private const float ReadingTime = 1.2f;

@@ -59,8 +59,8 @@ public partial class GvgBattleManager
     /// <param name="isRunCutScene">False for who comes into a battle that is under way.</param>
     public class State_BattleStart(bool isRunCutScene) : GvgState
     {
-        private const int Music = 13,
-            StartVoice = 1;
+        private const int Music = 13;
+        private const int StartVoice = 1;
 
         protected override void Enter()
         {

@@ -29,7 +29,8 @@ public partial class GvgPlayerStatusComponent
         {
             float passed = IsTimed ? GvgBattleManager.Instance.BattleTimeSinceStartup : 0;
             var running = mDataList.Select(data => data.Rest - passed).Where(rest => rest > 0).ToList();
-            (Count, LeastLifeTime) = (running.Count, running.DefaultIfEmpty(float.MaxValue).Min());
+            Count = running.Count;
+            LeastLifeTime = running.DefaultIfEmpty(float.MaxValue).Min();
             OnInfoChangedCallback?.Invoke(this);
         }
 

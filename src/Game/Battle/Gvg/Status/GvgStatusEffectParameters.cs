@@ -17,10 +17,11 @@ public interface IGvgStatusEffectGoodBadParameter
 /// <summary>The rates of a player.</summary>
 public class GvgPlayerStatusEffectParameter : StatusEffectParameter
 {
-    public void SetDynamicData(StatusEffectParameterData data) =>
-        ((GvgPlayerStatusEffectUpDownParameter)UpDownParameter).Data = (
-            (GvgPlayerStatusEffectGoodBadParameter)GoodBadParameter
-        ).Data = data;
+    public void SetDynamicData(StatusEffectParameterData data)
+    {
+        ((GvgPlayerStatusEffectUpDownParameter)UpDownParameter).Data = data;
+        ((GvgPlayerStatusEffectGoodBadParameter)GoodBadParameter).Data = data;
+    }
 
     protected override StatusEffectUpDownParameter CreateUpDownParameter() => new GvgPlayerStatusEffectUpDownParameter();
 
@@ -74,7 +75,8 @@ public class GvgDollStatusEffectParameter : DollStatusEffectParameter
     public void SetDynamicData(StatusEffectParameter? ofOwner, StatusEffectParameterData data)
     {
         var upDown = (GvgDollStatusEffectUpDownParameter)UpDownParameter;
-        (upDown.OfOwner, upDown.Data) = (ofOwner, data);
+        upDown.OfOwner = ofOwner;
+        upDown.Data = data;
         ((GvgDollStatusEffectGoodBadParameter)GoodBadParameter).Data = data;
     }
 

@@ -10,15 +10,15 @@ public partial class GvgBattleManager
     // The script, from top to bottom. Numbers are those of pages and masks.
     private sealed partial class TutorialExecutor
     {
-        private const UpdateTimeType Held = UpdateTimeType.DeltaTime,
-            AlwaysHeld = UpdateTimeType.UnscaledDeltaTime;
-        private const int LastMinute = 60,
-            OwnScore = 201018,
-            OpponentScore = 226040,
-            FullBp = 100,
-            DollCount = 3;
-        private const int FinishMusic = 13,
-            CoverIndex = 2;
+        private const UpdateTimeType Held = UpdateTimeType.DeltaTime;
+        private const UpdateTimeType AlwaysHeld = UpdateTimeType.UnscaledDeltaTime;
+        private const int LastMinute = 60;
+        private const int OwnScore = 201018;
+        private const int OpponentScore = 226040;
+        private const int FullBp = 100;
+        private const int DollCount = 3;
+        private const int FinishMusic = 13;
+        private const int CoverIndex = 2;
 
         private static GvgHud Screen => GvgHud.Current;
 
@@ -45,7 +45,8 @@ public partial class GvgBattleManager
             Screen.MouseChildrenEnabled = false;
             mBattle.LastDynamicUpdateTime = mBattle.TotalBattleTime - LastMinute;
             mBattle.LastUnscaledTime = App.Clock.Unscaled;
-            (mBattle.OwnTeam.Score, mBattle.OpponentTeam.Score) = (OwnScore, OpponentScore);
+            mBattle.OwnTeam.Score = OwnScore;
+            mBattle.OpponentTeam.Score = OpponentScore;
             yield return Page(0);
             yield return Page(1);
             yield return Page(2);
@@ -87,7 +88,8 @@ public partial class GvgBattleManager
 
         private IEnumerable<Step> CoreAttack()
         {
-            var (own, messages) = (mBattle.OwnTeam, new TutorialMessages(mBattle));
+            var own = mBattle.OwnTeam;
+            var messages = new TutorialMessages(mBattle);
             mBattle.UpdateNetworkSequence(mBattle.LastDynamicUpdateTime, BattleNetworkSequence.CoreAttack, messages.RushBegins());
             yield return Frames(60);
             float timeScale = mBattle.GlobalTimeScale;

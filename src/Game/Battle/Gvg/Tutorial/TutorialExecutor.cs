@@ -11,8 +11,8 @@ public partial class GvgBattleManager
     /// </summary>
     private sealed partial class TutorialExecutor
     {
-        private const string Pages = "Hud_GvgTutorial00.swf",
-            Masks = "Hud_GvgTutorial01.swf";
+        private const string Pages = "Hud_GvgTutorial00.swf";
+        private const string Masks = "Hud_GvgTutorial01.swf";
         private const string BlockMask = "Hud_QuestTutorial01.swf:TutoMask0012";
 
         private readonly GvgBattleManager mBattle;

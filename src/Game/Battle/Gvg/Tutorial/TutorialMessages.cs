@@ -5,10 +5,10 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>What the server would say in the tutorial's battle.</summary>
 internal sealed class TutorialMessages(GvgBattleManager battle)
 {
-    private const int BpAfterAttack = 70,
-        Items = 3,
-        Lanes = 3,
-        MvpShare = 5;
+    private const int BpAfterAttack = 70;
+    private const int Items = 3;
+    private const int Lanes = 3;
+    private const int MvpShare = 5;
     private const float TimeAfterLastShot = 13;
 
     private BattleCharacter Own => battle.LocalPlayer!;

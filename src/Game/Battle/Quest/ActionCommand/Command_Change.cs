@@ -8,8 +8,8 @@ namespace Vantrel.Battle.Quest.ActionCommand;
 public class Command_Change(Command_Change.InitialData initialData) : SceneCommand<Command_Change.InitialData>(initialData)
 {
     private readonly CharacterId mPlace = initialData.Attacker._CharacterId;
-    private bool mIsThere,
-        mIsOver;
+    private bool mIsThere;
+    private bool mIsOver;
 
     protected override void OnEnterExecute()
     {

@@ -86,7 +86,8 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     private void OnCutSceneScriptCompleted()
     {
         Fallen.EndBeingAttacked();
-        var (quest, drop) = (QuestBattleManager.Instance, Fallen.GetComponent<DropComponent>());
+        var quest = QuestBattleManager.Instance;
+        var drop = Fallen.GetComponent<DropComponent>();
         var chest =
             Fallen is BattleCharacter_Enemy
                 ? (EChestType)

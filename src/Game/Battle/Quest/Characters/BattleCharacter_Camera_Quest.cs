@@ -34,9 +34,9 @@ public enum EQuestCameraViewIndex
 /// <summary>The camera of a quest battle.</summary>
 public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 {
-    /// <summary>The ids of the scripts that move an idle camera, in the normal view and in any other.</summary>
-    private const int NormalRun = 1000,
-        OtherRun = 2700;
+    // The ids of the scripts that move an idle camera, in the normal view and in any other.
+    private const int NormalRun = 1000;
+    private const int OtherRun = 2700;
 
     private readonly StateMachine<BattleCharacter_Camera_Quest, IdleCameraState> mStateMachine;
     private Process? mIdleRun;
@@ -149,8 +149,11 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 
         protected BehaviourTree Tree { get; } = new() { RootNode = rootNode };
 
-        public override void OnEnter(BattleCharacter_Camera_Quest camera) =>
-            ServiceLocator.Require<AiManager>().RegisterAi(mAi = new PrivateAi(this, camera));
+        public override void OnEnter(BattleCharacter_Camera_Quest camera)
+        {
+            mAi = new PrivateAi(this, camera);
+            ServiceLocator.Require<AiManager>().RegisterAi(mAi);
+        }
 
         public override void OnExit(BattleCharacter_Camera_Quest camera) => ServiceLocator.Get<AiManager>()?.UnregisterAi(mAi!);
 

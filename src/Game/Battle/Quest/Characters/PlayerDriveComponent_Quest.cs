@@ -171,7 +171,8 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
     {
         for (int place = 0; place < PickCount; place++)
         {
-            var (lane, pick) = (mDriveLane[place], _SelectedItem[place].Index);
+            var lane = mDriveLane[place];
+            int pick = _SelectedItem[place].Index;
             bool fits = pick == UnSelectedIndex || lane.Force == EForceType.All || DollOf(pick).ForceType == lane.Force;
             SetLogicLane(
                 place,

@@ -35,7 +35,10 @@ public partial class StatusComponent_Enemy
         {
             IsRestored = true;
             if (saved is [var isArmed, int count])
-                (IsArmed, Count) = (isArmed is true or 1, count);
+            {
+                IsArmed = isArmed is true or 1;
+                Count = count;
+            }
             else
                 GDebug.LogError("Status data is broken");
         }
@@ -55,7 +58,8 @@ public partial class StatusComponent_Enemy
         public EnemyActionRevengeInfo(StatusEffect_EnemyActionRevenge effect, BattleCharacter enemy)
             : base(effect, enemy)
         {
-            (mDamageable, mHpRate) = (enemy.GetComponent<DamageableComponent>(), effect.TriggerHpRate);
+            mDamageable = enemy.GetComponent<DamageableComponent>();
+            mHpRate = effect.TriggerHpRate;
             mDamageable.OnHpChangedCallback += OnHpChanged;
         }
 
@@ -77,7 +81,11 @@ public partial class StatusComponent_Enemy
         public int TurnCount
         {
             get => Count;
-            private set => (Count, IsArmed) = (value, value >= mTriggerTurnCount);
+            private set
+            {
+                Count = value;
+                IsArmed = value >= mTriggerTurnCount;
+            }
         }
 
         public override void Trigger() => TurnCount = 0;

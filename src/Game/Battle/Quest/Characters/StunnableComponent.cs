@@ -52,7 +52,11 @@ public abstract class StunnableComponent(BattleCharacter character, int maxStunP
             StunPoint = MaxStunPoint;
     }
 
-    public void Reset() => (StunCount, StunPoint) = (0, MaxStunPoint);
+    public void Reset()
+    {
+        StunCount = 0;
+        StunPoint = MaxStunPoint;
+    }
 
     /// <summary>Each result that does damage takes points, one of an advantageous force more of them.</summary>
     internal static void OnDamageShown(IDamageResultData result, bool isLastDamage, int dividedDamage)
@@ -83,7 +87,11 @@ public class StunnableComponent_Enemy : StunnableComponent
         : base(enemy, size) => OnStunStatusChangedCallback += ShowPose;
 
     /// <summary>Brings back a saved state.</summary>
-    public void ApplySaveData(int stunPoint, int stunCount) => (StunCount, StunPoint) = (stunCount, stunPoint);
+    public void ApplySaveData(int stunPoint, int stunCount)
+    {
+        StunCount = stunCount;
+        StunPoint = stunPoint;
+    }
 
     private void ShowPose(StunnableComponent stun)
     {

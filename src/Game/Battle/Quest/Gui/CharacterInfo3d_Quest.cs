@@ -8,8 +8,8 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
 
     private const float BossRowHeight = 104;
 
-    private int mActiveUpdates = UpdatesToReturn,
-        mBossRow;
+    private int mActiveUpdates = UpdatesToReturn;
+    private int mBossRow;
 
     private bool IsBoss => IsOfBoss(_Character);
 

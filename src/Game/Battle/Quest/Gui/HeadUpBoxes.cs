@@ -7,8 +7,8 @@ internal sealed class HeadUpBoxes : IDisposable
 {
     private const int PoolSize = ConstBattleConfig.DollMaxCount + ConstBattleConfig.EnemyMaxCount;
 
-    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPool,
-        mCharacterInfo3dPoolBoss;
+    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPool;
+    private readonly ObjectPool<CharacterInfo3d> mCharacterInfo3dPoolBoss;
     private readonly HashSet<BattleCharacter> mServed = [];
     private readonly EmptyWidget mHolder = new();
 

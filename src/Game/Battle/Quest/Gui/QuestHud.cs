@@ -135,14 +135,21 @@ public class QuestHud(string path) : Hud(path)
         _TargetWidgetManager.SetCharacterList(enemies.CharacterList);
     }
 
-    private void HideControls() =>
-        _DriveSettingPanelWidget!.IsVisible = _PanelBase!.IsVisible = _ButtonPanelWidget!.IsVisible = false;
+    private void HideControls()
+    {
+        _DriveSettingPanelWidget!.IsVisible = false;
+        _PanelBase!.IsVisible = false;
+        _ButtonPanelWidget!.IsVisible = false;
+    }
 
     private void ShowControls()
     {
         _ButtonPanelWidget!.IsVisible = true;
         if (LocalSide.IsChoosing && !Battle.GetTeam(ETeamId.TeamOpponent)!.IsAllCharactersDead)
-            _DriveSettingPanelWidget!.IsVisible = _PanelBase!.IsVisible = true;
+        {
+            _DriveSettingPanelWidget!.IsVisible = true;
+            _PanelBase!.IsVisible = true;
+        }
     }
 
     private void OnStateChanged(EStateType state)

@@ -15,7 +15,8 @@ public class QuestMissionManager
 
     public QuestMissionManager(List<QuestMissionData> missions)
     {
-        OnMissionClearCallback = OnMissionFailureCallback = null;
+        OnMissionFailureCallback = null;
+        OnMissionClearCallback = null;
         MissionDataList = missions;
         mMissionList =
         [
@@ -82,7 +83,8 @@ public class QuestMissionManager
     public void Destroy()
     {
         mListener.Dispose();
-        OnMissionClearCallback = OnMissionFailureCallback = null;
+        OnMissionFailureCallback = null;
+        OnMissionClearCallback = null;
     }
 
     private void Hear(EventArgumentBase heard)

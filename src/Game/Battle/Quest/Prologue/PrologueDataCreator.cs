@@ -7,9 +7,9 @@ namespace Vantrel.Battle.Quest;
 /// <summary>Fetches the set-ups of the prologue's three battles and hands them to the battle's scene.</summary>
 public static class PrologueDataCreator
 {
-    public const int FirstBattle = 700010100,
-        SecondBattle = 700010200,
-        ThirdBattle = 700010300;
+    public const int FirstBattle = 700010100;
+    public const int SecondBattle = 700010200;
+    public const int ThirdBattle = 700010300;
 
     private const int RowLength = 3;
 
@@ -27,7 +27,8 @@ public static class PrologueDataCreator
         var copy = QuestDataChanger.ChangeQuestInitializeData(setUp);
         if (copy._PlayerData is not [{ _DollData: [.., StaticBattleCharacter_Doll_QuestDataGenerator last] dolls }, ..])
             throw new InvalidDataException("The second battle of the prologue has no doll.");
-        dolls.Remove(sSpecialDoll.Value = last);
+        sSpecialDoll.Value = last;
+        dolls.Remove(last);
         last.FormationId = 0;
         foreach (var (index, doll) in dolls.Cast<StaticBattleCharacter_Doll_QuestDataGenerator>().Index())
             doll.FormationId = (int)new FormationId(index / RowLength, index % RowLength);

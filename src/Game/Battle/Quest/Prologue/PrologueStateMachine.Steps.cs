@@ -10,9 +10,9 @@ namespace Vantrel.Battle.Quest;
 // What the lessons are made of.
 public abstract partial class PrologueStateMachine
 {
-    /// <summary>The updates in which a panel comes to rest, and in which a popup does.</summary>
-    protected const int PanelTime = 16,
-        PopupTime = 8;
+    // The updates in which a panel comes to rest, and in which a popup does.
+    protected const int PanelTime = 16;
+    protected const int PopupTime = 8;
 
     /// <summary>The second half of a double tap must not turn a page that nobody has seen.</summary>
     private const int LeastReadingTime = 10;

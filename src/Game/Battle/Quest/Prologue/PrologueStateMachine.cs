@@ -12,8 +12,8 @@ namespace Vantrel.Battle.Quest;
 /// </summary>
 public abstract partial class PrologueStateMachine
 {
-    private const string Pages = "Hud_QuestTutorial00.swf",
-        Masks = "Hud_QuestTutorial01.swf";
+    private const string Pages = "Hud_QuestTutorial00.swf";
+    private const string Masks = "Hud_QuestTutorial01.swf";
     private const int BlockMask = 12;
 
     private Queue<Step> mSteps = [];
@@ -55,7 +55,10 @@ public abstract partial class PrologueStateMachine
     {
         mCounter++;
         if (mBlockMask == null)
-            Layers.Mask.AddChild(mBlockMask = new FrameImage($"{Masks}:TutoMask{BlockMask:D4}") { MouseEnabled = true });
+        {
+            mBlockMask = new FrameImage($"{Masks}:TutoMask{BlockMask:D4}") { MouseEnabled = true };
+            Layers.Mask.AddChild(mBlockMask);
+        }
         while (mStep?.IsDone() != false)
         {
             mStep?.OnExit?.Invoke();

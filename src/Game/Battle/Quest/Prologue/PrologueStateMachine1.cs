@@ -6,8 +6,8 @@ namespace Vantrel.Battle.Quest;
 /// <summary>Five turns about drives: the tandem, forces, lanes, the over-drive and the synchro.</summary>
 public sealed class PrologueStateMachine1 : PrologueStateMachine
 {
-    private const int TargetMask = 3,
-        LanesMask = 4;
+    private const int TargetMask = 3;
+    private const int LanesMask = 4;
 
     protected override IEnumerable<Step> Steps() =>
         [

@@ -12,19 +12,19 @@ namespace Vantrel.Battle.Quest;
 /// <summary>A skill, and then the burst of a doll who comes to the rescue with a manager of her own.</summary>
 public sealed class PrologueStateMachine2 : PrologueStateMachine
 {
-    private const int Dragon = 4007,
-        DragonVoice = 3012,
-        RescuerVoice = 3001,
-        Rescuer = 1017,
-        RescuerPicture = 9999;
+    private const int Dragon = 4007;
+    private const int DragonVoice = 3012;
+    private const int RescuerVoice = 3001;
+    private const int Rescuer = 1017;
+    private const int RescuerPicture = 9999;
 
     private static readonly int sDollBone = HashCodeUtility.GetHashCode("Doll_attach");
 
     private static readonly AvatarPartsInfo sRescuerParts = new(19048, 29041, 39004, 49004, 0);
 
-    private SceneObject? mPlayer,
-        mEnemy,
-        mOwnAvatar;
+    private SceneObject? mPlayer;
+    private SceneObject? mEnemy;
+    private SceneObject? mOwnAvatar;
     private int mComingModels;
     private bool mIsShown;
 
@@ -63,7 +63,8 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     protected override void Run()
     {
-        var (battle, resources) = (Battle, ResourceManager.Instance);
+        var battle = Battle;
+        var resources = ResourceManager.Instance;
         foreach (string role in (string[])["Defender", "Camera", "Controller"])
             resources.TryPreloadCutSceneScriptAsync(Script(role), 0);
         foreach (string role in (string[])["Attacker", "Camera", "Cameraman", "Controller", "Defender"])
@@ -135,7 +136,8 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     private void PlayEntrance()
     {
-        var (player, doll) = (LocalSide.Player, LocalSide.Dolls[0]);
+        var player = LocalSide.Player;
+        var doll = LocalSide.Dolls[0];
         foreach (var character in Battle.Enemies.Append(player))
             character.SetVisible(false);
         doll.SetVisible(true);
@@ -152,7 +154,8 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     private void OnEntranceFinished()
     {
-        var (player, doll) = (LocalSide.Player, LocalSide.Dolls[0]);
+        var player = LocalSide.Player;
+        var doll = LocalSide.Dolls[0];
         mEnemy?.SetActive(false);
         mOwnAvatar = player.gameObject;
         player.ChangeGameObject(mPlayer);

@@ -63,7 +63,8 @@ public partial class QuestBattleManager
 
     private void Resume(BattleSaveData saved)
     {
-        (mSaveData, IsResumed) = (saved, true);
+        mSaveData = saved;
+        IsResumed = true;
         var system = saved._SystemData;
         Turn = system.TurnCount;
         WaveCount = system.WaveCount;

@@ -84,7 +84,8 @@ public partial class QuestBattleManager
             base.OnEnter();
             mIsEntered = true;
             Instance.PushCanAcceptInput(false);
-            (PhaseCount, SkillCount) = (MaxActionCount, 0);
+            PhaseCount = MaxActionCount;
+            SkillCount = 0;
             AttackedEnemyList.Clear();
             foreach (var enemy in Instance.Enemies)
                 Follow(enemy);

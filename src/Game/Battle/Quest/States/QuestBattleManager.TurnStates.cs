@@ -125,7 +125,8 @@ public partial class QuestBattleManager
         public override void OnEnter(BattleManager manager)
         {
             base.OnEnter(manager);
-            (var once, Instance.mTurnEndCallbacks) = (Instance.mTurnEndCallbacks, null);
+            var once = Instance.mTurnEndCallbacks;
+            Instance.mTurnEndCallbacks = null;
             once?.Invoke();
         }
 

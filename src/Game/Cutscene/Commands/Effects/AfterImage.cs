@@ -20,10 +20,12 @@ public sealed class AfterImage : CommandBase<AfterImage.PrivateRuntimeData>
     [Authored]
     private Colour mColor = Colour.White;
 
-    /// <summary>From the command's beginning to the first copy, and from there to the last.</summary>
+    // From the command's beginning to the first copy, and from there to the last.
     [Authored]
-    private Frame mBeginTime,
-        mEndTime;
+    private Frame mBeginTime;
+
+    [Authored]
+    private Frame mEndTime;
 
     public override string Name => StaticName;
 
@@ -37,7 +39,8 @@ public sealed class AfterImage : CommandBase<AfterImage.PrivateRuntimeData>
         image.Initialize();
         image.SetSkinnedMeshRenderer(actor.GetInChildren<SkinnedMeshRenderer>());
         image.SetColor(mColor);
-        (data.Particle, data.IsEnd) = (copy.Get<Particles>()!, false);
+        data.Particle = copy.Get<Particles>()!;
+        data.IsEnd = false;
         data.BeginTime = App.Clock.Time + mBeginTime.time;
         data.EndTime = data.BeginTime + mEndTime.time;
         data.Particle.Stop();
@@ -83,7 +86,11 @@ public sealed class SetCustomAfterImage : Component
     private Mesh? mMesh;
     private int mCount;
 
-    public void Initialize() => (mParticle, mMesh) = (Get<Particles>(), new Mesh());
+    public void Initialize()
+    {
+        mParticle = Get<Particles>();
+        mMesh = new Mesh();
+    }
 
     public void SetSkinnedMeshRenderer(SkinnedMeshRenderer? model) => mSkinMesh = model;
 

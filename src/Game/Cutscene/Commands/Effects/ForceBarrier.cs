@@ -9,8 +9,8 @@ public sealed class ForceBarrier_Triggered : Particle_Play
     public static new readonly string StaticName = "Battle/Force Barrier Triggered";
     public static readonly int HashKey = NameHash.Key("ForceType");
 
-    public static readonly int HashBarrier0 = NameHash.Key("barrier00"),
-        HashBarrier1 = NameHash.Key("barrier01");
+    public static readonly int HashBarrier0 = NameHash.Key("barrier00");
+    public static readonly int HashBarrier1 = NameHash.Key("barrier01");
     public static readonly Vector3[] Color0 = [new(255, 0, 0), new(0, 140, 255), new(0, 160, 0)];
     public static readonly Vector3[] Color1 = [new(180, 95, 40), new(40, 85, 140), new(70, 140, 40)];
 
@@ -38,11 +38,11 @@ public sealed class ForceBarrier_Hit : ParticleCommand
     public static readonly string StaticName = "Battle/Force Barrier Hit";
     public static readonly int HashKey = NameHash.Key("DamageResultDataList");
 
-    /// <summary>A hit has the colours and layers of the barrier.</summary>
-    public static readonly Vector3[] Color0 = ForceBarrier_Triggered.Color0,
-        Color1 = ForceBarrier_Triggered.Color1;
-    public static readonly int HashBarrier0 = ForceBarrier_Triggered.HashBarrier0,
-        HashBarrier1 = ForceBarrier_Triggered.HashBarrier1;
+    // A hit has the colours and layers of the barrier.
+    public static readonly Vector3[] Color0 = ForceBarrier_Triggered.Color0;
+    public static readonly Vector3[] Color1 = ForceBarrier_Triggered.Color1;
+    public static readonly int HashBarrier0 = ForceBarrier_Triggered.HashBarrier0;
+    public static readonly int HashBarrier1 = ForceBarrier_Triggered.HashBarrier1;
 
     public override string Name => StaticName;
 

@@ -109,29 +109,37 @@ public sealed class RimLightAnimation : LightCommand
 {
     public static readonly string StaticName = "Effect/RimLightAnimation";
 
-    private static readonly int sPropertyKeyRimAddColorRatio = ShaderValues.Id("_RimAddColorRatio"),
-        sPropertyKeyRimOverallColorRatio = ShaderValues.Id("_RimOverallColorRatio"),
-        sPropertyKeyMinRimLight = ShaderValues.Id("_MinRimLight"),
-        sPropertyKeyMaxRimLight = ShaderValues.Id("_MaxRimLight");
+    private static readonly int sPropertyKeyRimAddColorRatio = ShaderValues.Id("_RimAddColorRatio");
+    private static readonly int sPropertyKeyRimOverallColorRatio = ShaderValues.Id("_RimOverallColorRatio");
+    private static readonly int sPropertyKeyMinRimLight = ShaderValues.Id("_MinRimLight");
+    private static readonly int sPropertyKeyMaxRimLight = ShaderValues.Id("_MaxRimLight");
 
     [Authored]
     private Colour mRimAddColor;
 
     [Authored]
-    private float mBeginRimAddColorRatio,
-        mEndRimAddColorRatio;
+    private float mBeginRimAddColorRatio;
 
     [Authored]
-    private float mBeginRimOverallColorRatio,
-        mEndRimOverallColorRatio;
+    private float mEndRimAddColorRatio;
 
     [Authored]
-    private float mBeginMinRimLight,
-        mEndMinRimLight;
+    private float mBeginRimOverallColorRatio;
 
     [Authored]
-    private float mBeginMaxRimLight,
-        mEndMaxRimLight;
+    private float mEndRimOverallColorRatio;
+
+    [Authored]
+    private float mBeginMinRimLight;
+
+    [Authored]
+    private float mEndMinRimLight;
+
+    [Authored]
+    private float mBeginMaxRimLight;
+
+    [Authored]
+    private float mEndMaxRimLight;
 
     public override string Name => StaticName;
 

@@ -21,11 +21,23 @@ public sealed partial class Parameter
         [Authored, FieldOffset(4)]
         private Type mType;
 
-        public ParamInternal(bool value) => (IntValue, mType) = (value ? 1 : 0, Type.Bool);
+        public ParamInternal(bool value)
+        {
+            IntValue = value ? 1 : 0;
+            mType = Type.Bool;
+        }
 
-        public ParamInternal(int value) => (IntValue, mType) = (value, Type.Int);
+        public ParamInternal(int value)
+        {
+            IntValue = value;
+            mType = Type.Int;
+        }
 
-        public ParamInternal(float value) => (FloatValue, mType) = (value, Type.Float);
+        public ParamInternal(float value)
+        {
+            FloatValue = value;
+            mType = Type.Float;
+        }
 
         public Type type => mType;
 

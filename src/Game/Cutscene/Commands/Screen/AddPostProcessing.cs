@@ -26,7 +26,8 @@ public sealed class AddPostProcessing : InstantCommand
             thread.Process.RegistSharedData(sIsBackedUp, true);
             thread.Process.OnFinished += _ => Restore(effect, own);
         }
-        (effect.Profile, effect.Enabled) = (mProfile?.Clone(), true);
+        effect.Profile = mProfile?.Clone();
+        effect.Enabled = true;
     }
 
     private static void Restore(PostProcessing effect, PostProcessingProfile? own)

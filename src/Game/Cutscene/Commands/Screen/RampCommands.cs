@@ -32,8 +32,10 @@ public sealed class FullScreenEffect_Bloom : RampCommand
     public static readonly string StaticName = "(Not Available)/Screen Effect/Bloom";
 
     [Authored]
-    private float mIntensityFrom,
-        mIntensityTo;
+    private float mIntensityFrom;
+
+    [Authored]
+    private float mIntensityTo;
 
     [Authored]
     private bool mDisableEffectOnExit;
@@ -72,8 +74,10 @@ public sealed class GUI_FadeImage : RampCommand
     private string mImage = "";
 
     [Authored]
-    private float mStartAlpha,
-        mEndAlpha;
+    private float mStartAlpha;
+
+    [Authored]
+    private float mEndAlpha;
 
     public override string Name => StaticName;
 

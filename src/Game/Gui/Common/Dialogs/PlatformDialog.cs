@@ -20,7 +20,9 @@ public class PlatformDialog : Component
     /// <summary>Shows a message. With a single button every way of closing it counts as that button.</summary>
     public static void Show(string message, Type buttonType, Action? positiveDelegate, Action? negativeDelegate = null)
     {
-        var asking = sInstance.Value.Exists() ? sInstance.Value : sInstance.Value = Make();
+        if (!sInstance.Value.Exists())
+            sInstance.Value = Make();
+        var asking = sInstance.Value;
         asking.mPositiveDelegate = positiveDelegate;
         asking.mNegativeDelegate = buttonType == Type.SubmitOnly ? positiveDelegate : negativeDelegate;
         asking.mDialog.Show(message, buttonType);
@@ -39,7 +41,8 @@ public class PlatformDialog : Component
 
     private void Answer(Action? chosen)
     {
-        mPositiveDelegate = mNegativeDelegate = null;
+        mPositiveDelegate = null;
+        mNegativeDelegate = null;
         chosen?.Invoke();
     }
 }

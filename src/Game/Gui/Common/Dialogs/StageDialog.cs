@@ -19,7 +19,11 @@ internal sealed class StageDialog(Action onPositive, Action onNegative) : IDialo
 
     public void SetButtonLabel(string positive) => mPositive = positive;
 
-    public void SetButtonLabel(string positive, string negative) => (mPositive, mNegative) = (positive, negative);
+    public void SetButtonLabel(string positive, string negative)
+    {
+        mPositive = positive;
+        mNegative = negative;
+    }
 
     public void Show(string message, PlatformDialog.Type buttonType) => Show("", message, buttonType);
 

@@ -8,14 +8,14 @@ namespace Menu;
 /// <summary>The page of a doll, a person or an enemy, from which its popup and its viewers open.</summary>
 public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
 {
-    private const string ShortPlate = "mc03Parts_SelfIntro00",
-        LongPlate = "mc03Parts_SelfIntro01",
-        AreaTouch = "mc04Area_Touch00",
-        Risk = "mc03Risk_Deburi";
+    private const string ShortPlate = "mc03Parts_SelfIntro00";
+    private const string LongPlate = "mc03Parts_SelfIntro01";
+    private const string AreaTouch = "mc04Area_Touch00";
+    private const string Risk = "mc03Risk_Deburi";
     private const string CV_FORMAT = "CV:{0}";
     private const int SelfIntroductionVoice = 0;
-    private const float PictureSize = 590,
-        TabStep = 153;
+    private const float PictureSize = 590;
+    private const float TabStep = 153;
 
     private static readonly Vector3 sModelPlace = new(0, -0.58f, 2.8f);
     private static readonly Vector2 sBesideMotionButton = new(150, 998);
@@ -82,7 +82,8 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
 
     private void CreateCharacterDetailMode(ArchiveDetailInfo info)
     {
-        var (names, self) = (info.CommonArchiveCharacterHeader, info.ArchiveSelfIntroduction);
+        var names = info.CommonArchiveCharacterHeader;
+        var self = info.ArchiveSelfIntroduction;
         ShowText("mc03Title00", "txtDollAnotherName", names.DollAnotherName);
         ShowText("mc03Title00", "txtDollName", names.CharacterName);
         ShowText("mc03Parts_CV", "TxtCv00", string.Format(CV_FORMAT, names.VoiceActorName));

@@ -6,9 +6,9 @@ namespace Menu;
 /// <summary>Shows a character's pages one at a time; its two buttons are named after the pages that they lead to.</summary>
 public sealed class ArchiveDetailPopup : ArchivePopupBase
 {
-    private const string Body = "mc00ArchivePopup01/",
-        PreBtn = Body + "mc00PopupBtn00",
-        NextBtn = Body + "mc00PopupBtn01";
+    private const string Body = "mc00ArchivePopup01/";
+    private const string PreBtn = Body + "mc00PopupBtn00";
+    private const string NextBtn = Body + "mc00PopupBtn01";
     private const float IconSize = 96;
 
     private readonly ArchiveDetailScroll mScroll = new();

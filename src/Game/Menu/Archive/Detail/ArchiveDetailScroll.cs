@@ -81,7 +81,8 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
     public void SetInformation(ArchiveDetailRelationTag tag)
     {
         mRelation = tag;
-        bool isOpen = mRelationTagButton.IsButtonEnabled = tag.EnableFlg == 1;
+        bool isOpen = tag.EnableFlg == 1;
+        mRelationTagButton.IsButtonEnabled = isOpen;
         SetText("TxtTag00", isOpen ? tag.Title : "");
         SetText("TxtTag01", tag.Description);
         SetVisible("mcCharaPnlMask", !isOpen);

@@ -5,19 +5,19 @@ namespace Menu;
 /// <summary>Stacks sections, each a band with a heading above a text, around the middle of a page.</summary>
 public sealed class ArchiveExec
 {
-    /// <summary>Measures for another look of the page, of which this one uses only the space between sections.</summary>
-    public const float OBI_TXT_INDENT = 230,
-        OBI_INDENT = 300,
-        MAIN_TXT_INDENT = 15,
-        SPACE_Y = 40,
-        OBI_Y = 20,
-        MAIN_Y = 20;
+    // Measures for another look of the page, of which this one uses only the space between sections.
+    public const float OBI_TXT_INDENT = 230;
+    public const float OBI_INDENT = 300;
+    public const float MAIN_TXT_INDENT = 15;
+    public const float SPACE_Y = 40;
+    public const float OBI_Y = 20;
+    public const float MAIN_Y = 20;
 
-    private const float BandX = 5,
-        HeadingX = -65,
-        HeadingLift = 15,
-        BelowHeading = 10,
-        BodyX = -260;
+    private const float BandX = 5;
+    private const float HeadingX = -65;
+    private const float HeadingLift = 15;
+    private const float BelowHeading = 10;
+    private const float BodyX = -260;
 
     private float mYPoint;
 

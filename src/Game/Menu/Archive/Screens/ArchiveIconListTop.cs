@@ -9,8 +9,8 @@ namespace Menu;
 /// <summary>The dolls, persons or enemies as icons among empty frames: all of them, or those that were never opened.</summary>
 public sealed class ArchiveIconListTop : AbstractArchivePopup
 {
-    private const int NewTab = 0,
-        AllTab = 1;
+    private const int NewTab = 0;
+    private const int AllTab = 1;
     private const int IconsInALine = 4;
 
     private readonly TabRow<int> mTabs;

@@ -5,12 +5,12 @@ namespace Menu;
 /// <summary>A word with its meaning, or a chapter with its summary and a button that plays it.</summary>
 public sealed class ArchiveOtherPopup : ArchivePopupBase
 {
-    private const string Frame = "mc05ArchivePopup01/",
-        StoryButtons = Frame + "mc05Popup_Btn00",
-        GlossaryButton = Frame + "mc00CloseBtn00";
+    private const string Frame = "mc05ArchivePopup01/";
+    private const string StoryButtons = Frame + "mc05Popup_Btn00";
+    private const string GlossaryButton = Frame + "mc00CloseBtn00";
 
-    private Action? mOnBack,
-        mOnPlay;
+    private Action? mOnBack;
+    private Action? mOnPlay;
 
     public ArchiveOtherPopup()
         : base("mc05ArchivePopup00")
@@ -24,7 +24,8 @@ public sealed class ArchiveOtherPopup : ArchivePopupBase
 
     public void OpenPopUp(string title, string text, Action onBack, Action? onPlay = null)
     {
-        (mOnBack, mOnPlay) = (onBack, onPlay);
+        mOnBack = onBack;
+        mOnPlay = onPlay;
         SetText(Frame + "TitleTxt00", title);
         SetText(Frame + "TxtLaw", text);
         SetVisible(StoryButtons, onPlay != null);

@@ -8,19 +8,19 @@ namespace Menu;
 /// </summary>
 public abstract class AbstractArchiveResourceTop : AbstractArchivePopup
 {
-    protected const string TouchArea = "mc04Area_Touch00",
-        TitleArea = "mc04parts02",
-        MarkArea = "mc04Parts01";
-    protected const string ZoomBtn = TitleArea + "/mc04BtnZoomIn",
-        ZoomOutBtn = TitleArea + "/mc04BtnZoomOut";
+    protected const string TouchArea = "mc04Area_Touch00";
+    protected const string TitleArea = "mc04parts02";
+    protected const string MarkArea = "mc04Parts01";
+    protected const string ZoomBtn = TitleArea + "/mc04BtnZoomIn";
+    protected const string ZoomOutBtn = TitleArea + "/mc04BtnZoomOut";
     protected const string HideMessageArea = "mc04Message_Hide";
 
     private const int MarkCount = 6;
     private const float MarkStep = 56;
 
-    /// <summary>A mark's frame is the sum of these.</summary>
-    private const int CurrentMark = 1,
-        LockedMark = 2;
+    // A mark's frame is the sum of these.
+    private const int CurrentMark = 1;
+    private const int LockedMark = 2;
 
     private (string Name, bool IsOpen)[] mThings = [];
 

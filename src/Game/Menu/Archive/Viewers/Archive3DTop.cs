@@ -10,8 +10,8 @@ public sealed class Archive3DTop : AbstractArchiveResourceTop
 {
     private static readonly Vector3 sModelPlace = new(0, -0.3f, 2.8f);
 
-    private static readonly Motion sAttack = new(Archive3DAttack1, AnimatorKey.Attack, 1),
-        sDamage = new(ArchiveDamage, AnimatorKey.Damage, 0);
+    private static readonly Motion sAttack = new(Archive3DAttack1, AnimatorKey.Attack, 1);
+    private static readonly Motion sDamage = new(ArchiveDamage, AnimatorKey.Damage, 0);
 
     private static readonly Motion[] sDollMotions =
     [

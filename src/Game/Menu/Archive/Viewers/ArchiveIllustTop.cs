@@ -8,12 +8,12 @@ namespace Menu;
 /// <summary>A doll's illustrations, the locked ones among them, and a closer look.</summary>
 public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
 {
-    private const float PictureSize = 600,
-        ZoomedScale = 1.5f;
+    private const float PictureSize = 600;
+    private const float ZoomedScale = 1.5f;
 
-    /// <summary>While zoomed the title steps down so far, and the other controls leave the screen.</summary>
-    private const float MOVE_Y_POINT = 150,
-        OutOfView = 100 * MOVE_Y_POINT;
+    // While zoomed the title steps down so far, and the other controls leave the screen.
+    private const float MOVE_Y_POINT = 150;
+    private const float OutOfView = 100 * MOVE_Y_POINT;
 
     private readonly FrameImage mIllustPosition;
     private IReadOnlyList<ArchiveIllust> mIllusts = [];
@@ -46,7 +46,8 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
     protected override void OnChosen()
     {
         var illust = mIllusts[arrowBtnCount];
-        bool isOpen = Bind<ButtonWidget>(ZoomBtn).IsButtonEnabled = illust.EnableFlg != 0;
+        bool isOpen = illust.EnableFlg != 0;
+        Bind<ButtonWidget>(ZoomBtn).IsButtonEnabled = isOpen;
         SetVisible(HideMessageArea, !isOpen);
         if (isOpen)
             ShowIllust(illust.IllustId);

@@ -11,16 +11,16 @@ public sealed class ArchiveModelStand : Component
 {
     private const string TAG = "ArchiveTag";
 
-    /// <summary>The shares of half the picture that are free of the header and the name.</summary>
-    private const float FreeAbove = 0.68f,
-        FreeBeside = 0.98f;
+    // The shares of half the picture that are free of the header and the name.
+    private const float FreeAbove = 0.68f;
+    private const float FreeBeside = 0.98f;
 
     /// <summary>It rests a little smaller than it could be, so that it has begun to draw back before it has to.</summary>
     private const float Ease = 0.84f;
 
-    /// <summary>How eagerly it goes back and forward, for each second.</summary>
-    private const float BackRate = 10,
-        ForwardRate = 1.2f;
+    // How eagerly it goes back and forward, for each second.
+    private const float BackRate = 10;
+    private const float ForwardRate = 1.2f;
 
     /// <summary>Shows only under a model.</summary>
     [Authored]
@@ -36,7 +36,8 @@ public sealed class ArchiveModelStand : Component
     public void Show(ArchiveType type, int modelId, Vector3 place, Action<SceneObject>? onShown = null)
     {
         Clear();
-        var (resources, request) = (ResourceManager.Instance, mRequest);
+        var resources = ResourceManager.Instance;
+        int request = mRequest;
         using var _ = resources.For(TAG);
         if (type == ArchiveType.DEBRI)
             resources.CreateEnemyAsync(modelId, OnLoaded, GameConfig.AnimatorType.Battle, 0);
@@ -75,9 +76,9 @@ public sealed class ArchiveModelStand : Component
     {
         if (!Model.Exists())
             return;
-        float scale = Model.Transform.LocalScale.X,
-            largest = LargestScale(Model),
-            wanted = largest * Ease;
+        float scale = Model.Transform.LocalScale.X;
+        float largest = LargestScale(Model);
+        float wanted = largest * Ease;
         scale += (wanted - scale) * Math.Min(App.Clock.Delta * (wanted < scale ? BackRate : ForwardRate), 1);
         Model.Transform.LocalScale = new Vector3(Math.Min(scale, largest));
     }
@@ -98,7 +99,8 @@ public sealed class ArchiveModelStand : Component
     {
         Model = model;
         model.Transform.SetParent(Camera.Main!.Transform);
-        (model.Transform.LocalPosition, model.Transform.LocalEulerAngles) = (place, new Vector3(0, 180, 0));
+        model.Transform.LocalPosition = place;
+        model.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         model.Transform.LocalScale = Vector3.One;
         model.SetActive(true);
         model.GetInChildren<Animator>()?.ShowPose();
@@ -112,14 +114,16 @@ public sealed class ArchiveModelStand : Component
     /// <summary>At which the first corner of the present pose would touch an edge of the free picture.</summary>
     private float LargestScale(SceneObject model)
     {
-        var (camera, place, scale) = (Camera.Main!, model.Transform.LocalPosition, model.Transform.LocalScale.X);
+        var camera = Camera.Main!;
+        var place = model.Transform.LocalPosition;
+        float scale = model.Transform.LocalScale.X;
         if (model.GetInChildren<SkinnedMeshRenderer>() is not { } skin)
             return scale;
         skin.Bake(mPose);
         var toCamera = skin.Transform.ToWorld * camera.Transform.ToLocal;
         float slope = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
-        float above = slope * FreeAbove,
-            beside = slope * camera.Aspect * FreeBeside;
+        float above = slope * FreeAbove;
+        float beside = slope * camera.Aspect * FreeBeside;
         // How much of the room between the feet and each edge is taken.
         float taken = 0;
         foreach (var corner in mPose.Positions)

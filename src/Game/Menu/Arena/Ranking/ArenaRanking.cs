@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>The clubs of one grade in their order, with a tab for each grade and a way to the player's own club.</summary>
 public class ArenaRanking : FrameImage
 {
-    private const int HighestRank = 6,
-        PlacesAbove = 4;
+    private const int HighestRank = 6;
+    private const int PlacesAbove = 4;
 
     private TabRow<int> mTabs = null!;
     private ArenaRankingScroll mScroll = null!;

@@ -8,8 +8,8 @@ namespace Menu;
 /// <summary>A grade's clubs. The next page is fetched when the list is pulled past its end, one at a time.</summary>
 public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
 {
-    private const int LIMIT = 70,
-        SCROLL_LIMIT = 8;
+    private const int LIMIT = 70;
+    private const int SCROLL_LIMIT = 8;
 
     private readonly RequestGuard mRequest = new();
     private readonly List<ClubInfoDataModel> mClubs = [];

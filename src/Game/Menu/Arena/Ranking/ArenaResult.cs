@@ -11,15 +11,16 @@ public class ArenaResult : FrameImage
 
     private TabRow<int> mTabs = null!;
     private List<AstroResultDayData> mDays = [];
-    private GvgResultPanel mDayEndPanel = null!,
-        mNightEndPanel = null!;
+    private GvgResultPanel mDayEndPanel = null!;
+    private GvgResultPanel mNightEndPanel = null!;
 
     public void Init(AstroResultWeeklyData resultData)
     {
         mDays = [.. resultData.AstroResultDayDataList.Take(MostDays)];
         SetVisible("mcNoResult", mDays.Count == 0);
         SetVisible("mcPopupTitle", mDays.Count > 0);
-        mDayEndPanel.IsVisible = mNightEndPanel.IsVisible = false;
+        mDayEndPanel.IsVisible = false;
+        mNightEndPanel.IsVisible = false;
         for (int i = 0; i < MostDays; i++)
         {
             mTabs[i].IsVisible = i < mDays.Count;
@@ -57,8 +58,8 @@ public class ArenaResult : FrameImage
 /// <summary>A battle of the history; a tap opens its result.</summary>
 public class GvgResultPanel : ButtonWidget
 {
-    private const int NoBattle = -1,
-        Won = 0;
+    private const int NoBattle = -1;
+    private const int Won = 0;
     private const int EmblemSize = 130;
 
     private int mGameId;

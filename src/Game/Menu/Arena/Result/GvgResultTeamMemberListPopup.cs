@@ -78,7 +78,8 @@ public class GvgResultTeamMemberListPopup : GvgPlayerListPopup, IService, IPopup
     private void SetData(AstroResult result)
     {
         CurrentView = EViewType.Ranking;
-        var (hidden, left) = (Bind<FrameImage>("mcTab0"), Bind<FrameImage>("mcTab1close"));
+        var hidden = Bind<FrameImage>("mcTab0");
+        var left = Bind<FrameImage>("mcTab1close");
         hidden.IsVisible = false;
         left.Position = (hidden.Position + left.Position) / 2;
         SetPlayer(RankingRootWidget.TeamList[0], result.MyTeamUserDataList, result.MyUserId);

@@ -40,8 +40,8 @@ public class AstroRewordDataModel(AstroRewordData reward)
 /// <summary>The row of a reward.</summary>
 public class RewardPanelWidget : FrameImage
 {
-    private const int MedalIcon = 1004,
-        IconSize = 92;
+    private const int MedalIcon = 1004;
+    private const int IconSize = 92;
 
     public void SetInformation(AstroRewordDataModel reward)
     {

@@ -13,8 +13,12 @@ public sealed class GvgCountdown
     private readonly ArenaManeger mVisit = ServiceLocator.Require<ArenaManeger>();
     private int mShown = -1;
 
-    private GvgCountdown(int seconds, Action<TimeSpan> onSecond, Action onEnd) =>
-        (mEnd, mOnSecond, mOnEnd) = (Now.AddSeconds(seconds), onSecond, onEnd);
+    private GvgCountdown(int seconds, Action<TimeSpan> onSecond, Action onEnd)
+    {
+        mEnd = Now.AddSeconds(seconds);
+        mOnSecond = onSecond;
+        mOnEnd = onEnd;
+    }
 
     private static DateTime Now => ServiceLocator.Require<TimeManager>().PredictedServerTime;
 
@@ -45,6 +49,9 @@ public sealed class GvgCountdown
             mOnEnd();
         }
         else if (left != mShown)
-            mOnSecond(TimeSpan.FromSeconds(mShown = left));
+        {
+            mShown = left;
+            mOnSecond(TimeSpan.FromSeconds(left));
+        }
     }
 }

@@ -15,9 +15,17 @@ public class GvgNormalPanel(Widget normalModePanel, Widget astroGameTitle) : ISe
         gvg2ndStatusPanel.SetMyClubInfo(clubInfo);
     }
 
-    public void Show() => normalModePanel.IsVisible = astroGameTitle.IsVisible = true;
+    public void Show()
+    {
+        normalModePanel.IsVisible = true;
+        astroGameTitle.IsVisible = true;
+    }
 
-    public void Hide() => normalModePanel.IsVisible = astroGameTitle.IsVisible = false;
+    public void Hide()
+    {
+        normalModePanel.IsVisible = false;
+        astroGameTitle.IsVisible = false;
+    }
 
     private static GvgStatusPanel Place(Widget area, string slot)
     {

@@ -22,8 +22,10 @@ public class GvgOpenedPanel : IService
 
     public void Show(AstroData battle, Action onStart)
     {
-        (mShown, mOnStart) = (battle, onStart);
-        var (panel, club) = (mOpenedModePanel, ServiceLocator.Require<ArenaManeger>().astroInfoData.MyClubInfo);
+        mShown = battle;
+        mOnStart = onStart;
+        var panel = mOpenedModePanel;
+        var club = ServiceLocator.Require<ArenaManeger>().astroInfoData.MyClubInfo;
         panel.IsVisible = true;
         panel.SetFrame("mcAstroGamePnl", battle.AstroNum - 1);
         panel.SetText("mcMyTeamName/txtTeamName", club.ClubName);
@@ -48,7 +50,8 @@ public class GvgOpenedPanel : IService
 
     private void StartOnce()
     {
-        (var start, mOnStart) = (mOnStart, null);
+        var start = mOnStart;
+        mOnStart = null;
         start?.Invoke();
     }
 }

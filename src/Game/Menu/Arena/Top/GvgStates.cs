@@ -74,7 +74,8 @@ public class GvgConcreteStateOpened : IGvgState
             return;
         }
         widget.SetPanelData(data, OPEN);
-        var (normal, opened) = (ServiceLocator.Require<GvgNormalPanel>(), ServiceLocator.Require<GvgOpenedPanel>());
+        var normal = ServiceLocator.Require<GvgNormalPanel>();
+        var opened = ServiceLocator.Require<GvgOpenedPanel>();
         var countdown = GvgCountdown.Start(
             data.RemainingGameTime,
             left => opened.SetTime(data, left),

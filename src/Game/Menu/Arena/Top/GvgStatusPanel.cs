@@ -7,11 +7,11 @@ namespace Menu;
 /// <summary>One battle of the day: the two clubs, and between them its time or its outcome.</summary>
 public class GvgStatusPanel : ButtonWidget
 {
-    private const string Countdown = "mcGameTime",
-        Start = "mcGameStart",
-        Totalling = "mcAggregateAnime",
-        Win = "mcWinAnime",
-        Lose = "mcLoseAnime";
+    private const string Countdown = "mcGameTime";
+    private const string Start = "mcGameStart";
+    private const string Totalling = "mcAggregateAnime";
+    private const string Win = "mcWinAnime";
+    private const string Lose = "mcLoseAnime";
     private const int EmblemSize = 104;
 
     public GvgStatusPanel()
@@ -62,7 +62,8 @@ public class GvgStatusPanel : ButtonWidget
     {
         foreach (string part in (string[])[Countdown, Start, Totalling, Win, Lose])
             SetVisible(part, false);
-        (OnButtonClickedCallback, IsButtonEnabled) = (null, false);
+        OnButtonClickedCallback = null;
+        IsButtonEnabled = false;
     }
 
     private void ShowResult(AstroData astroData)

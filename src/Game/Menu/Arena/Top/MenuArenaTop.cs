@@ -33,7 +33,8 @@ public class MenuArenaTop : FrameImage
 
     public void SetResponse(AstroInfoData res)
     {
-        var club = ServiceLocator.Require<ArenaPopup>().ClubInfoData = res.MyClubInfo;
+        var club = res.MyClubInfo;
+        ServiceLocator.Require<ArenaPopup>().ClubInfoData = club;
         SetText("mcMyTeamStatus/mcMyTeamName/txtTeamName", club.ClubName);
         SetNumber("mcMyTeamStatus/txtPoints", club.WeeklyGvgPoint);
         SetFrame("mcMyTeamStatus/mcRankingMark", club.ClubRank - 1);

@@ -27,7 +27,8 @@ public class ClubInvestmentObjectPopup : FacilityPopup
 
     public void OpenPopup(ObjectInfoData facility, int slot)
     {
-        (mObjectInfoData, mSlotNumber) = (facility, slot);
+        mObjectInfoData = facility;
+        mSlotNumber = slot;
         mExceptObjectButton.IsButtonEnabled = ClubPositionUtil.CanExceptObject(Storage.Position);
         mPicker.Reset(available: 0);
         Show(facility);

@@ -9,8 +9,8 @@ namespace Menu;
 /// <summary>The club's six slots for facilities, and the ways to its shop and to investing.</summary>
 public class ClubObjectPopup : ClubPopup
 {
-    private const int Slots = 6,
-        LockIcon = 9999;
+    private const int Slots = 6;
+    private const int LockIcon = 9999;
 
     public ClubObjectPopup()
         : base("MenuClub.swf:mcPopupClubFacility", "mcTeamMember", "mcBtnClose")
@@ -37,7 +37,8 @@ public class ClubObjectPopup : ClubPopup
 
     private void Init(ObjectViewInfoData answer)
     {
-        (Storage.userMoney, Storage.investmentMoney) = (answer.Money, answer.LocalInvestmentMoney);
+        Storage.userMoney = answer.Money;
+        Storage.investmentMoney = answer.LocalInvestmentMoney;
         foreach (var (slot, data) in answer.SetObjectListList.Take(Slots).Index())
             Draw(slot, data, (ClubPositionType)answer.Position);
         Window.SetNumber("txtMoney", answer.ClubInfo.ClubMoney);
@@ -48,7 +49,8 @@ public class ClubObjectPopup : ClubPopup
         var status = (ClubSlotStatusType)data.SlotStatus;
         bool isSet = status == ClubSlotStatusType.Set;
         var frame = Window.Bind<FrameImage>($"mcFacilityIcon0{slot}");
-        (frame.IsVisible, frame.CurrentFrame) = (Enum.IsDefined(status), data.SlotStatus - 1);
+        frame.IsVisible = Enum.IsDefined(status);
+        frame.CurrentFrame = data.SlotStatus - 1;
         frame.SetVisible("mcRank", isSet);
         frame.SetText("txtRank", isSet ? $"{data.ObjectLevel}" : "");
         Window.SetText(

@@ -10,12 +10,12 @@ namespace Menu;
 /// <summary>Sells facilities for the club's money. Everybody may look, the master may buy.</summary>
 public class ClubShopPopup : FacilityPopup
 {
-    private const int Active = 0,
-        Passive = 1;
+    private const int Active = 0;
+    private const int Passive = 1;
 
     private readonly TabRow<int> mTabs;
-    private readonly ListWidget<Offer> mActiveObjectScroll,
-        mPassiveObjectScroll;
+    private readonly ListWidget<Offer> mActiveObjectScroll;
+    private readonly ListWidget<Offer> mPassiveObjectScroll;
 
     private bool mCanBuy;
 

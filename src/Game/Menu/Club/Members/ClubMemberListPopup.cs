@@ -82,6 +82,9 @@ public class ClubMemberListPopup : ClubPopup, IService
 
     private void UpdateMemberCount(int current, int most) => Window.SetText("mcMemberList/txtMember", $"{current}/{most}");
 
-    private void ShowPage(Widget? page) =>
-        (mMemberListArea.IsVisible, mAstroArea.IsVisible) = (page == mMemberListArea, page == mAstroArea);
+    private void ShowPage(Widget? page)
+    {
+        mMemberListArea.IsVisible = page == mMemberListArea;
+        mAstroArea.IsVisible = page == mAstroArea;
+    }
 }

@@ -10,12 +10,12 @@ namespace Menu;
 public class ClubScoutMemberPopup : ClubPopup
 {
     private const int MAX_SCOUT_COUNT = ClubLimits.MostInvitations;
-    private const int Recommended = 0,
-        Scouting = 1;
+    private const int Recommended = 0;
+    private const int Scouting = 1;
 
     private readonly TabRow<int> mTabs;
-    private readonly ButtonWidget mScoutButton,
-        mSearchButton;
+    private readonly ButtonWidget mScoutButton;
+    private readonly ButtonWidget mSearchButton;
     private readonly ListWidget<UserInfoDataModel> mList;
 
     private ClubInvitationData? mClubInvitationData;

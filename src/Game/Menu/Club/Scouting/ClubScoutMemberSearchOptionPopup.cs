@@ -22,10 +22,10 @@ public class ClubScoutMemberSearchOptionPopup : ClubPopup
     private const int ChosenFrame = 2;
 
     private readonly InputWidget mUserNameText;
-    private readonly OptionRow mUserLevel,
-        mAstroWarPotential,
-        mAstroFrequencyOfParticipation,
-        mGvgStartTime;
+    private readonly OptionRow mUserLevel;
+    private readonly OptionRow mAstroWarPotential;
+    private readonly OptionRow mAstroFrequencyOfParticipation;
+    private readonly OptionRow mGvgStartTime;
 
     public ClubScoutMemberSearchOptionPopup(Action<SearchClubMemberData> onFound)
         : base("MenuClub.swf:mcPopupMemberSearch", "mcTeamMember")

@@ -9,11 +9,11 @@ namespace Menu;
 public class ClubSearchPopup : ClubPopup
 {
     private readonly InputWidget mClubNameTitleText;
-    private readonly OptionRow mRank,
-        mJoinStatus,
-        mExperience,
-        mMood,
-        mTime;
+    private readonly OptionRow mRank;
+    private readonly OptionRow mJoinStatus;
+    private readonly OptionRow mExperience;
+    private readonly OptionRow mMood;
+    private readonly OptionRow mTime;
 
     public ClubSearchPopup()
         : base("Header.swf:mcPopupClubSearch", "mcTeamMember")

@@ -14,7 +14,8 @@ public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel
 
     public void SetInformation(ClubInfoData club)
     {
-        (mClubName, mClubId) = (club.ClubName, club.ClubId);
+        mClubName = club.ClubName;
+        mClubId = club.ClubId;
         Bind<FrameImage>("mcEmblemIconPosition").ShowEmblem(club.ClubEmblemId, EmblemSize);
         SetText("txtClubName", mClubName);
         SetText("txtLeaderName", club.ClubLeaderName);

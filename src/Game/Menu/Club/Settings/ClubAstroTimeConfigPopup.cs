@@ -69,13 +69,21 @@ public class CheckBoxTimePanelWidget : FrameImage
     public int GvgTimeCode
     {
         get;
-        set => SetText("txtTime", GvgTimeConst.GvgTimeDic[field = value]);
+        set
+        {
+            field = value;
+            SetText("txtTime", GvgTimeConst.GvgTimeDic[value]);
+        }
     }
 
     public bool IsCheck
     {
         get;
-        set => SetFrame("mcChackBox", (field = value) ? 1 : 0);
+        set
+        {
+            field = value;
+            SetFrame("mcChackBox", value ? 1 : 0);
+        }
     }
 
     protected override void OnInitialize()

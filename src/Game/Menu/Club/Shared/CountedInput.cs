@@ -12,7 +12,9 @@ public sealed class CountedInput
 
     public CountedInput(Widget owner, string field, string counter, ButtonWidget decision, int limit, int sound = SystemSound.Tap)
     {
-        (mCounter, mDecision, mLimit) = (owner.Bind<TextField>(counter), decision, limit);
+        mCounter = owner.Bind<TextField>(counter);
+        mDecision = decision;
+        mLimit = limit;
         Field = InputWidget.BindBox(owner, field, limit, sound: sound);
         Field.OnChangedCallback += _ => UpdateWellformedCountTxt();
     }

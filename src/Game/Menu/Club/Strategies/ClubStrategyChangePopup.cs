@@ -19,7 +19,8 @@ public class ClubStrategyChangePopup : ClubPopup
     public ClubStrategyChangePopup(List<StrategyListData> board, Action onChanged)
         : base("MenuClub.swf:mcPopupStrategyChange01", "mcTeamStrategyChange", closeButton: null)
     {
-        (mBoard, mOnChanged) = (board, onChanged);
+        mBoard = board;
+        mOnChanged = onChanged;
         var ok = Window.BindButton("mcBtnAdvanst", SystemSound.Confirm, OnBtnAdvance);
         Window.BindButton("mcBtnDelete", SystemSound.Cancel, () => Replace(null));
         mDetailText = new CountedInput(Window, "mcInputTouchArea/txtDetail", "TxtTextrCount", ok, ClubLimits.LongestStrategy);

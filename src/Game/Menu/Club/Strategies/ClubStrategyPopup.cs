@@ -17,8 +17,8 @@ public class ClubStrategyPopup : ClubPopup
 
     private readonly List<StrategyListData> mStrategyList = [];
     private readonly ListWidget<StrategyListData> mScrollParent;
-    private readonly ButtonWidget mNewButton,
-        mSaveButton;
+    private readonly ButtonWidget mNewButton;
+    private readonly ButtonWidget mSaveButton;
     private readonly ClubStrategyChangePopup mClubStrategyChangePopup;
 
     public ClubStrategyPopup()
@@ -42,7 +42,9 @@ public class ClubStrategyPopup : ClubPopup
 
     private void ShowSaved()
     {
-        mNewButton.IsButtonEnabled = mSaveButton.IsButtonEnabled = ClubPositionUtil.CanEditStrategy(Storage.Position);
+        bool canEdit = ClubPositionUtil.CanEditStrategy(Storage.Position);
+        mNewButton.IsButtonEnabled = canEdit;
+        mSaveButton.IsButtonEnabled = canEdit;
         mStrategyList.Clear();
         mStrategyList.AddRange(Storage.Club.StrategyListList.Select(entry => new StrategyListData(entry.Text, entry.Time)));
         mScrollParent.Show(mStrategyList);
@@ -83,7 +85,8 @@ public class ClubStrategyPanel : FrameImage
 
     public void SetInformation(StrategyListData entry, bool canEdit)
     {
-        (mEntry, mChangeStrategyButton.IsButtonEnabled) = (entry, canEdit);
+        mEntry = entry;
+        mChangeStrategyButton.IsButtonEnabled = canEdit;
         SetText("txtTime", entry.WellFormedStrategyTime);
         SetText("txtDetail", entry.StrategyText);
     }

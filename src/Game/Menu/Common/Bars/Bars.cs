@@ -43,7 +43,8 @@ public static class Bars
     {
         if (ServiceLocator.Get<MenuCommonWidgetManager>() == null)
             return () => { };
-        var (hadHeader, hadFooter) = (Header.IsShown, Footer.IsShown);
+        bool hadHeader = Header.IsShown;
+        bool hadFooter = Footer.IsShown;
         Hide();
         return () => Show(hadHeader, hadFooter);
     }

@@ -23,7 +23,15 @@ public partial class HeaderWidget
     public bool IsDisableClubButton { get; set; }
 
     /// <summary>It goes with its scene, and so do the lists behind it.</summary>
-    public HeaderClubSearchPopup ClubPopup => field is { Parent: not null } ? field : field = new HeaderClubSearchPopup();
+    public HeaderClubSearchPopup ClubPopup
+    {
+        get
+        {
+            if (field?.Parent is null)
+                field = new HeaderClubSearchPopup();
+            return field;
+        }
+    }
 
     /// <summary>Covers the plate until clubs are open to the player.</summary>
     public AnimationWidget mcRereaceInfo => Bind<AnimationWidget>("mcClubBtn/mcRereaceInfo");

@@ -42,7 +42,8 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     public override void SetButtonsEnable(bool isEnabled)
     {
         mIsLocked = !isEnabled;
-        mClubBase.MouseEnabled = mClubBase.MouseChildrenEnabled = isEnabled;
+        mClubBase.MouseChildrenEnabled = isEnabled;
+        mClubBase.MouseEnabled = isEnabled;
         UpdateApButton();
     }
 

@@ -44,7 +44,8 @@ public class MenuCommonWidgetManager : IService
             bar.DestroySelf();
             bar.RemoveFromParent();
         }
-        (mHeaderWidget, mFooterWidget) = (null, null);
+        mHeaderWidget = null;
+        mFooterWidget = null;
     }
 
     public void RequestMenuCommonData()

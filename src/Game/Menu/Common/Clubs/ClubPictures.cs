@@ -9,8 +9,8 @@ namespace Menu;
 /// </summary>
 public static class ClubPictures
 {
-    private const int RowEmblemSize = 92,
-        PortraitSize = 102;
+    private const int RowEmblemSize = 92;
+    private const int PortraitSize = 102;
 
     public static void ShowEmblem(this Widget slot, int emblemId, float size) =>
         slot.ShowPicture(done => ResourceManager.Instance.GetTeamEmblemAsync(emblemId, done), size: size);

@@ -58,7 +58,11 @@ public class BaseScrollView<TData, TItem> : FrontScrollWidget
         ItemNumberInOneLine = 3;
     }
 
-    protected override Widget OnCreateItemWidget(int itemType) => Item = new TItem();
+    protected override Widget OnCreateItemWidget(int itemType)
+    {
+        Item = new TItem();
+        return Item;
+    }
 
     protected override bool OnDrawItem(object reference, Widget widget)
     {

@@ -34,7 +34,8 @@ public sealed class ListControls<T>
     /// <param name="fixedFilter">Takes the place of his filter and of its buttons.</param>
     public void Show(IReadOnlyList<T> all, RefineValueBundle? fixedFilter = null)
     {
-        (mAll, mFixedFilter) = (all, fixedFilter);
+        mAll = all;
+        mFixedFilter = fixedFilter;
         Key = mRules.KeyOf(SaveChannel.Get<int>(SharedDataKey.SortValue, mRules.SortChannel));
         ListFilter(fixedFilter ?? SavedFilter);
     }
@@ -50,7 +51,8 @@ public sealed class ListControls<T>
     private void ListSort(IEnumerable<T> items)
     {
         mWindow.SetText("mcSwitchingBtn/txtSwitcingBtn", Key.Label);
-        mShow(mShown = mRules.Sort(items, Key));
+        mShown = mRules.Sort(items, Key);
+        mShow(mShown);
     }
 
     private void StatusChangeBtnSwitch()

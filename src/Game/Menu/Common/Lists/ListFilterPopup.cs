@@ -46,7 +46,8 @@ public class ListFilterPopup : FrontPopupBaseWidget
     private static FrameImage AddToggle(Dictionary<int, FrameImage> row, int value, FrameImage toggle, Action<int> choose)
     {
         toggle.OnTap(SystemSound.Choose, () => choose(value));
-        return row[value] = toggle;
+        row[value] = toggle;
+        return toggle;
     }
 
     /// <summary>Returns the value that is lit: 0 for one that the row does not offer.</summary>

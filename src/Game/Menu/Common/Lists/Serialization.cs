@@ -10,7 +10,11 @@ public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target)
 
     public Dictionary<TKey, TValue> ToDictionary() => mTarget;
 
-    public void OnBeforeSerialize() => (mKeys, mValues) = ([.. mTarget.Keys], [.. mTarget.Values]);
+    public void OnBeforeSerialize()
+    {
+        mKeys = [.. mTarget.Keys];
+        mValues = [.. mTarget.Values];
+    }
 
     public void OnAfterDeserialize()
     {

@@ -41,7 +41,9 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         if (type < BUTTON_SET_ENTER_ONLY || type > BUTTON_SET_CANCEL_ONLY)
             return;
         mcEnterBtn.IsVisible = type == BUTTON_SET_ENTER_ONLY;
-        mcRedBtn.IsVisible = mcGreenBtn.IsVisible = type == BUTTON_SET_YES_NO;
+        bool isVisible = type == BUTTON_SET_YES_NO;
+        mcRedBtn.IsVisible = isVisible;
+        mcGreenBtn.IsVisible = isVisible;
         mcCancelBtn.IsVisible = type == BUTTON_SET_CANCEL_ONLY;
     }
 
@@ -87,7 +89,12 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         ClosePopup();
     }
 
-    public void Reset() => txtTitle.Text = txtMain.Text = txtSub.Text = "";
+    public void Reset()
+    {
+        txtTitle.Text = "";
+        txtMain.Text = "";
+        txtSub.Text = "";
+    }
 
     public void OnEnterClicked()
     {

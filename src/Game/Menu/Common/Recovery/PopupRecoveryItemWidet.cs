@@ -29,7 +29,11 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
         Request();
     }
 
-    public void SetUseAp(int useAp, RecoveryItemWidetModeType type) => (mUseAp, mType) = (useAp, type);
+    public void SetUseAp(int useAp, RecoveryItemWidetModeType type)
+    {
+        mUseAp = useAp;
+        mType = type;
+    }
 
     public void Request() => mRequest.Send(Calls.GetRecoveryItem, SetView);
 

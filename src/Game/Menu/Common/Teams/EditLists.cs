@@ -52,7 +52,8 @@ public static class EditLists
 
     public static DollKey KeyOf(DollSortType type)
     {
-        var (id, label) = ((int)type, type.DisplayName());
+        int id = (int)type;
+        string label = type.DisplayName();
         return type switch
         {
             DollSortType.Rarity => DollKey.Highest(id, label, doll => doll.Rarity, shown: doll => doll.Rarity / 10),
@@ -74,7 +75,8 @@ public static class EditLists
 
     public static AvatarKey KeyOf(EditAvatarSortType type)
     {
-        var (id, label) = ((int)type, type.DisplayName());
+        int id = (int)type;
+        string label = type.DisplayName();
         return type switch
         {
             EditAvatarSortType.All => AvatarKey.Highest(id, label, avatar => avatar.Atk + avatar.Def),
@@ -88,7 +90,8 @@ public static class EditLists
 
     public static FilmKey KeyOf(EditFilmSortType type)
     {
-        var (id, label) = ((int)type, type.DisplayName());
+        int id = (int)type;
+        string label = type.DisplayName();
         return type switch
         {
             EditFilmSortType.All => FilmKey.Highest(id, label, film => film.Hp + film.Atk + film.Def),

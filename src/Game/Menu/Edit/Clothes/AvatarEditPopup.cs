@@ -36,7 +36,8 @@ public class AvatarEditPopup : FrontPopupBaseWidget
 
     private void SetPopup()
     {
-        var (dolls, avatars) = (mStorage.DeckDolls, mStorage.DeckAvatars);
+        var dolls = mStorage.DeckDolls;
+        var avatars = mStorage.DeckAvatars;
         foreach (var (slot, panel) in mDollPanelWidgets.Index())
         {
             if (dolls[slot] is { } doll)

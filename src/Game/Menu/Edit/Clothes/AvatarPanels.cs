@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>One slot for clothes: a piece with its role and values, or nothing.</summary>
 public class AvatarEditSubPanelWidget : FrameImage
 {
-    private const int Filled = 0,
-        Empty = 1;
+    private const int Filled = 0;
+    private const int Empty = 1;
 
     public virtual void SetView(EditAvatarListData? avatar)
     {
@@ -41,9 +41,9 @@ public class AvatarEditMainPanelWidget : AvatarEditSubPanelWidget
 /// <summary>What the team's clothes add to one of its dolls.</summary>
 public class AvatarEditDollPanelWidget : FrameImage
 {
-    private const int DollLook = 0,
-        EmptyLook = 1,
-        HelperLook = 2;
+    private const int DollLook = 0;
+    private const int EmptyLook = 1;
+    private const int HelperLook = 2;
 
     public void SetViewDoll(EditDollListData doll, IReadOnlyList<EditAvatarListData?> avatars)
     {

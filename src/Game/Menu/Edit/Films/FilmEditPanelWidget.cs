@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>One row of the films of a team: a doll, her two film slots and what they add.</summary>
 public class FilmEditPanelWidget : FrameImage
 {
-    private const int DollLook = 0,
-        HelperLook = 1;
+    private const int DollLook = 0;
+    private const int HelperLook = 1;
     private const int IconSize = 104;
     private const string Row = "mcPinoPnlNormal/";
 

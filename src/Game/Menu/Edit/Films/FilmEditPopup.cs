@@ -47,7 +47,8 @@ public class FilmEditPopup : FrontPopupBaseWidget
 
     private void SetPopup()
     {
-        var (dolls, films) = (mStorage.DeckDolls, mStorage.DeckFilms);
+        var dolls = mStorage.DeckDolls;
+        var films = mStorage.DeckFilms;
         foreach (var (row, panel) in mFilmEditPanelWidgets.Index())
         {
             if (dolls[row] is { } doll)

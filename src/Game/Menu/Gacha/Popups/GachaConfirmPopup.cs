@@ -41,7 +41,8 @@ public class GachaConfirmPopup : GachaConfirmation
         if (!IsOpen || Guard.IsBusy)
             return;
         base.ClosePopup();
-        (var onClosed, mClosePopupEvent) = (mClosePopupEvent, null);
+        var onClosed = mClosePopupEvent;
+        mClosePopupEvent = null;
         onClosed?.Invoke();
     }
 

@@ -8,9 +8,9 @@ namespace Menu;
 /// <summary>What a doll on offer can become.</summary>
 public class GachaDollDetailPopup : FrontPopupBaseWidget
 {
-    private const int PortraitSize = 230,
-        NameWidth = 290,
-        IconSize = 88;
+    private const int PortraitSize = 230;
+    private const int NameWidth = 290;
+    private const int IconSize = 88;
 
     public GachaDollDetailPopup()
         : this("mc08Popup_Detail", "mc06Popup", "mc00Btn00_Cancel03") { }

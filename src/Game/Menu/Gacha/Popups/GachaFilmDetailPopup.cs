@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>What a featured film can become.</summary>
 public class GachaFilmDetailPopup : FrontPopupBaseWidget
 {
-    private const int PictureSize = 300,
-        IconSize = 88;
+    private const int PictureSize = 300;
+    private const int IconSize = 88;
 
     private readonly FrameImage mWindow;
 

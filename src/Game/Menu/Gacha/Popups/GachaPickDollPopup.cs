@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>The dolls of which the last step of a set brings one.</summary>
 public class GachaPickDollPopup : FrontPopupBaseWidget
 {
-    private const int PortraitSize = 140,
-        NameWidth = 230;
+    private const int PortraitSize = 140;
+    private const int NameWidth = 230;
 
     private readonly ListWidget<GachaDollData> mList;
 

@@ -78,7 +78,11 @@ public class TuGachaConfirmPopup : GachaConfirmation
         EnableButtons(true);
     }
 
-    private void EnableButtons(bool isEnabled) => mc00Btn00_Ok01.IsButtonEnabled = mCancelButton.IsButtonEnabled = isEnabled;
+    private void EnableButtons(bool isEnabled)
+    {
+        mc00Btn00_Ok01.IsButtonEnabled = isEnabled;
+        mCancelButton.IsButtonEnabled = isEnabled;
+    }
 
     private void GotoNext()
     {

@@ -6,8 +6,8 @@ namespace Menu;
 /// <summary>One of the ten cells of the results.</summary>
 public class GachaResultDollPanel : ButtonWidget
 {
-    private const int SelectedFrame = 5,
-        RestingFrame = 9;
+    private const int SelectedFrame = 5;
+    private const int RestingFrame = 9;
     private const int IconSize = 110;
 
     public GachaPrize? ObjectData { get; private set; }
@@ -20,7 +20,8 @@ public class GachaResultDollPanel : ButtonWidget
     /// <summary>Without a result the cell is hidden.</summary>
     public void Show(GachaPrize? prize)
     {
-        (ObjectData, IsVisible) = (prize, prize != null);
+        ObjectData = prize;
+        IsVisible = prize != null;
         var slot = Bind<FrameImage>("Position");
         if (prize == null)
         {

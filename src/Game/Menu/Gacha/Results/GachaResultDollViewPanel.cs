@@ -8,12 +8,12 @@ namespace Menu;
 /// <summary>The selected doll, as her card or as her model. The choice lasts for the visit.</summary>
 public class GachaResultDollViewPanel : FrameImage
 {
-    private const int CardSize = 588,
-        NameWidth = 270;
+    private const int CardSize = 588;
+    private const int NameWidth = 270;
 
     // Leaning further towards the wide lens, her head would leave the picture.
-    private static readonly Vector3 sModelPosition = new(0, 0.3f, 3.5f),
-        sModelRotation = new(5, 180, 0);
+    private static readonly Vector3 sModelPosition = new(0, 0.3f, 3.5f);
+    private static readonly Vector3 sModelRotation = new(5, 180, 0);
 
     private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
 
@@ -23,7 +23,8 @@ public class GachaResultDollViewPanel : FrameImage
     /// <summary>Without a doll the panel is hidden.</summary>
     public void SetDollView(GachaDollData? doll)
     {
-        (mDoll, IsVisible) = (doll, doll != null);
+        mDoll = doll;
+        IsVisible = doll != null;
         mResources.DestroyResultDoll();
         var pictures = ResourceManager.Instance;
         Show("Position", pictures.GetDollCardIllustNamePictureAsync, CardSize);

@@ -17,7 +17,8 @@ public class GachaResultFilmViewPanel : FrameImage
     /// <summary>Without a film the panel is hidden.</summary>
     public void SetFilmView(GachaPrize? prize)
     {
-        (mPrize, IsVisible) = (prize, prize != null);
+        mPrize = prize;
+        IsVisible = prize != null;
         var slot = Bind<FrameImage>("Position");
         if (prize?.Film is not { } film)
         {

@@ -13,8 +13,8 @@ public class GachaCutSceneController : IService, IGachaStage
 
     /// <summary>For the grades 1 to 4.</summary>
     private static readonly int[] sFanfares = [121, 122, 114, 123];
-    private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0),
-        sCameraRotation = new(0, 180, 0);
+    private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0);
+    private static readonly Vector3 sCameraRotation = new(0, 180, 0);
 
     private readonly MenuGachaStorage mStorage = ServiceLocator.Require<MenuGachaStorage>();
     private readonly GachaResourcesManager mResources = ServiceLocator.Require<GachaResourcesManager>();
@@ -102,7 +102,8 @@ public class GachaCutSceneController : IService, IGachaStage
     private static void ResetCamera()
     {
         var camera = Camera.Main!;
-        (camera.Transform.LocalPosition, camera.Transform.EulerAngles) = (sCameraPosition, sCameraRotation);
+        camera.Transform.LocalPosition = sCameraPosition;
+        camera.Transform.EulerAngles = sCameraRotation;
         camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(FieldOfView);
     }
 

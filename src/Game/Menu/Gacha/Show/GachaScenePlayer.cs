@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>Plays one scene of the show at a time. Its actors are in sight for just as long.</summary>
 internal sealed class GachaScenePlayer(GachaResourcesManager resources)
 {
-    private const int EndSignal = 20,
-        SkipPointSignal = 21;
+    private const int EndSignal = 20;
+    private const int SkipPointSignal = 21;
 
     private readonly List<SceneObject> mProps = [];
 
@@ -60,7 +60,10 @@ internal sealed class GachaScenePlayer(GachaResourcesManager resources)
     {
         var doll = resources.CreateResultDoll(dollId);
         if (scene == GachaScene.DollIntro && doll?.GetOrAdd<CommonVoiceComponent>() is { } voice)
-            (voice.VoiceId, voice._Type) = ($"{dollId}", VoiceType.Common);
+        {
+            voice.VoiceId = $"{dollId}";
+            voice._Type = VoiceType.Common;
+        }
         return doll;
     }
 }

@@ -3,15 +3,15 @@ namespace Menu;
 /// <summary>The nine objects of the show. They are made once in a visit, and out of sight while no scene needs them.</summary>
 public sealed class GachaShowObjects
 {
-    public const string Stage = "Characters/Gacha/Gacha_0000_BG",
-        Presenter = "Characters/Gacha/Gacha_0000_Doll",
-        CameraRig = "Characters/Gacha/Gacha_0000_Camera",
-        Card = "Effects/ef_Gacha_Card",
-        Serif = "Effects/ef_Gacha_Serif",
-        Stone = "Effects/ef_Gacha_Stone",
-        Film = "Effects/ef_Gacha_Film",
-        Star = "Characters/Gacha/Gacha_Star_1000",
-        Reel = "Characters/Gacha/Gacha_Film_1000";
+    public const string Stage = "Characters/Gacha/Gacha_0000_BG";
+    public const string Presenter = "Characters/Gacha/Gacha_0000_Doll";
+    public const string CameraRig = "Characters/Gacha/Gacha_0000_Camera";
+    public const string Card = "Effects/ef_Gacha_Card";
+    public const string Serif = "Effects/ef_Gacha_Serif";
+    public const string Stone = "Effects/ef_Gacha_Stone";
+    public const string Film = "Effects/ef_Gacha_Film";
+    public const string Star = "Characters/Gacha/Gacha_Star_1000";
+    public const string Reel = "Characters/Gacha/Gacha_Film_1000";
 
     private static readonly string[] sPaths = [Stage, Presenter, CameraRig, Card, Serif, Stone, Film, Star, Reel];
 
@@ -60,7 +60,8 @@ public sealed class GachaShowObjects
     {
         if (mObjects.Count < sPaths.Length)
             return;
-        (var onLoaded, mOnLoaded) = (mOnLoaded, null);
+        var onLoaded = mOnLoaded;
+        mOnLoaded = null;
         onLoaded?.Invoke();
     }
 }

@@ -100,7 +100,8 @@ public sealed class GachaShowOrder(IReadOnlyList<GachaPrize> prizes, IGachaStage
 
     private void Play(GachaScene scene)
     {
-        (mScene, mIsPastSkipPoint) = (scene, false);
+        mScene = scene;
+        mIsPastSkipPoint = false;
         mTurn++;
         stage.Play(scene, Prize, InThisTurn(Finish), InThisTurn(() => mIsPastSkipPoint = true));
     }

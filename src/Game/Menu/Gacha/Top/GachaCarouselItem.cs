@@ -11,7 +11,11 @@ public class GachaButtonNormalWidget : ButtonWidget
     public string BtnText
     {
         get;
-        set => SetText("TxtCount01", field = value);
+        set
+        {
+            field = value;
+            SetText("TxtCount01", value);
+        }
     } = "";
 }
 
@@ -21,7 +25,11 @@ public class CustomGachaButtonWidget : GachaButtonNormalWidget
     public bool IsPartsVisible
     {
         get;
-        set => SetVisible("Parts00", field = value);
+        set
+        {
+            field = value;
+            SetVisible("Parts00", value);
+        }
     }
 }
 

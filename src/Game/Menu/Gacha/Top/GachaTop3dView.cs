@@ -12,9 +12,9 @@ public class GachaTop3dView : FrameImage
     private const float MaxWaitTime = 6;
     private const int FilmSize = 400;
     private const int StrikingState = 1;
-    private const int LampAhead = 0,
-        LampDone = 1,
-        LampLit = 2;
+    private const int LampAhead = 0;
+    private const int LampDone = 1;
+    private const int LampLit = 2;
 
     private static readonly string[] sForBoth =
     [
@@ -46,7 +46,8 @@ public class GachaTop3dView : FrameImage
 
     public void init(GachaSetData? set)
     {
-        (mGachaSetData, mIndexDoll) = (set, 0);
+        mGachaSetData = set;
+        mIndexDoll = 0;
         var kind = (EGachaType?)set?.TypeCode;
         SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
         SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
@@ -89,7 +90,10 @@ public class GachaTop3dView : FrameImage
 
     private void OnUpdate()
     {
-        if (!mIsTimeCount || (mWaitTime -= App.Clock.Delta) > 0)
+        if (!mIsTimeCount)
+            return;
+        mWaitTime -= App.Clock.Delta;
+        if (mWaitTime > 0)
             return;
         mIndexDoll = (mIndexDoll + 1) % FeaturedCount;
         ShowFeatured();

@@ -10,8 +10,8 @@ namespace Menu;
 public class FilmDetail : FrontPopupBaseWidget
 {
     private const string Status = "mc00StatusF/mc01StatusF/";
-    private const int PictureSize = 400,
-        SkillIconSize = 84;
+    private const int PictureSize = 400;
+    private const int SkillIconSize = 84;
     private const int MostDigits = 3;
 
     private readonly FrameImage mUnlockImage;
@@ -41,7 +41,8 @@ public class FilmDetail : FrontPopupBaseWidget
     public void OpenPopup(EnhanceFilmInfo film, bool isLock, IReadOnlyList<int>? levelTable = null)
     {
         OpenPopup();
-        (mMainFilm, isLocked) = (film, isLock);
+        mMainFilm = film;
+        isLocked = isLock;
         SetData(film);
         SetVisible(Status + "mc00Exp", levelTable != null);
         if (levelTable != null)

@@ -8,8 +8,8 @@ namespace Menu;
 /// <summary>A film's picture alone, until it is tapped.</summary>
 public class FilmDetailBigImageWidget : FrontPopupBaseWidget
 {
-    private const int OPENING_END_FRAME = 5,
-        CLOSING_END_FRAME = 11;
+    private const int OPENING_END_FRAME = 5;
+    private const int CLOSING_END_FRAME = 11;
 
     private readonly FrameImage mSpriteIcon;
 

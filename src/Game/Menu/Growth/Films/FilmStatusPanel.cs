@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>The film as it is, and as it would become.</summary>
 public sealed class FilmStatusPanel(Widget panel)
 {
-    private const int PictureSize = 204,
-        FullGauge = 100;
+    private const int PictureSize = 204;
+    private const int FullGauge = 100;
 
     private int mPicturedFilm;
 
@@ -26,7 +26,8 @@ public sealed class FilmStatusPanel(Widget panel)
         panel.SetText("Txt_Status12", $"Lv:{film.QuestLevel}");
         panel.ShowLimitBreaks("mc02Limit", film.FilmLimitCount);
 
-        var (then, breaks) = (estimate.Then, estimate.Breaks);
+        var then = estimate.Then;
+        int breaks = estimate.Breaks;
         int gained = then.Level - film.Level;
         bool isAtCap = then.Level >= estimate.Cap;
         panel.ShowLevel("Txt_Status03", "Txt_Status14", film.Level, then.Level);

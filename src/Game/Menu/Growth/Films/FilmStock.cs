@@ -24,8 +24,10 @@ public sealed class FilmStock
 
     public void Read(FilmInfoData data)
     {
-        (Films, Needed) = ([.. data.MenuFilm.EnhanceFilmList], [.. data.MenuFilm.FilmLevelInfoListList]);
-        (Gold, Memory) = (data.TotalGold, data.TotalMemory);
+        Films = [.. data.MenuFilm.EnhanceFilmList];
+        Needed = [.. data.MenuFilm.FilmLevelInfoListList];
+        Gold = data.TotalGold;
+        Memory = data.TotalMemory;
         mFilmLockData = Films.ToDictionary(film => film.UserFilmId, film => film.IsLocked == 1);
     }
 

@@ -13,7 +13,9 @@ public sealed class FilmTicks
 
     public FilmTicks(Widget window, FilmStock stock, GrowthGrid<EnhanceFilmInfo> grid, Action<EnhanceFilmInfo> onHold)
     {
-        (mWindow, mStock, Grid) = (window, stock, grid);
+        mWindow = window;
+        mStock = stock;
+        Grid = grid;
         grid.SetCells<FilmListPopupPanel>(DrawCell, Toggle, onHold);
         stock.LockSet += film =>
         {

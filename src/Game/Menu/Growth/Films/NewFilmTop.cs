@@ -18,8 +18,8 @@ public class NewFilmTop : FrameImage
     private readonly FilmStatusPanel mStatus;
     private readonly TabRow<TabType> mTabs;
     private readonly NewEnhanceFilmPopup mNewEnhanceFilmPopup;
-    private readonly FrameImage mEnhanceImage,
-        mMemoryImage;
+    private readonly FrameImage mEnhanceImage;
+    private readonly FrameImage mMemoryImage;
     private readonly ButtonWidget mEnhanceButton;
     private readonly Stepper mStepper;
     private NewEnhanceFilmMaterialPopup? mNewEnhanceFilmMaterialPopup;
@@ -35,7 +35,10 @@ public class NewFilmTop : FrameImage
     public NewFilmTop(ScreenCalls requests, FilmStock stock)
         : base($"{MenuNewFilm.SwfName}:mcMain")
     {
-        (mRequests, mStock, IsVisible) = (requests, stock, false);
+        mRequests = requests;
+        mStock = stock;
+
+        IsVisible = false;
         mStatus = new(Bind<FrameImage>("mc01Status_Film00"));
         mEnhanceImage = Bind<FrameImage>("mc01Enhance00_Film");
         mEnhanceImage.OnTap(onClickEnhanceSlot);
@@ -104,14 +107,16 @@ public class NewFilmTop : FrameImage
 
     private void SetTargetFilm(EnhanceFilmInfo film)
     {
-        (mTarget, mListEnhanceMaterials) = (film, []);
+        mTarget = film;
+        mListEnhanceMaterials = [];
         mNewEnhanceFilmMaterialPopup?.ClearSelectFilm();
         onClickTab(TabType.TabEnhance);
     }
 
     private void onClickTab(TabType type)
     {
-        (mTabType, mMemorySteps) = (type, 0);
+        mTabType = type;
+        mMemorySteps = 0;
         Draw();
     }
 
@@ -244,7 +249,8 @@ public class NewFilmTop : FrameImage
             onClickClose();
             return;
         }
-        var (prev, after) = (Grown.Of(mTarget), Grown.Of(grown));
+        var prev = Grown.Of(mTarget);
+        var after = Grown.Of(grown);
         if (after.LimitBreaks != prev.LimitBreaks)
             (mNewLimitbreakResult ??= new(MenuNewFilm.SwfName, this)).OpenPopup(prev, after);
         else if (after.Level != prev.Level)

@@ -16,7 +16,8 @@ public class SellFilmTop : FrameImage
     public SellFilmTop(ScreenCalls requests, FilmStock stock)
         : base($"{MenuNewFilm.SwfName}:mcSellFilm")
     {
-        (mRequests, mStock) = (requests, stock);
+        mRequests = requests;
+        mStock = stock;
         mConfirmButton = BindButton("Btn_Ok00", onClickConfirm);
         mTicks = new(this, stock, new(this, GrowthLists.Sale), onHold: film => stock.ShowDetail(film, this))
         {

@@ -21,8 +21,8 @@ public sealed class CutSceneEnhanceStaging : IService
     private const int FinishCallback = 20;
 
     private static readonly string[] sEffects = ["strengthen", "Awakening", "limitbrake", "film_strengthen", "film_limitbrake"];
-    private static readonly Vector3 sBackgroundPlace = new(0, 1.6f, 27),
-        sEffectPlace = new(0, 1.6f, 12);
+    private static readonly Vector3 sBackgroundPlace = new(0, 1.6f, 27);
+    private static readonly Vector3 sEffectPlace = new(0, 1.6f, 12);
 
     private readonly HashSet<string> mAskedFor = [];
     private readonly Dictionary<string, SceneObject> mObjects = [];
@@ -46,7 +46,8 @@ public sealed class CutSceneEnhanceStaging : IService
     public void StartCutScene(DefenderType kind, PictureLoad picture, Action? onFinished = null)
     {
         ResetCutscene();
-        var staging = mStaging = new(kind, onFinished);
+        mStaging = new(kind, onFinished);
+        var staging = mStaging;
         foreach (string path in (string[])[staging.Card, staging.Effect, Background])
             Fetch(path, done => Resources.CreateGameObjectAsync(path, thing => Keep(path, thing, done)));
         foreach (var (_, script) in staging.Cast)
@@ -67,7 +68,8 @@ public sealed class CutSceneEnhanceStaging : IService
         if (mStaging != null && mObjects.TryGetValue(mStaging.Card, out var card) && card.Exists())
             Paint(card, null);
         mStaging?.ReleasePicture();
-        (mProcess, mStaging) = (null, null);
+        mProcess = null;
+        mStaging = null;
         foreach (var thing in mObjects.Values)
             thing.SetActive(false);
     }
@@ -78,7 +80,8 @@ public sealed class CutSceneEnhanceStaging : IService
     private static void Place(SceneObject thing, Camera camera, Vector3 place)
     {
         thing.Transform.SetParent(camera.Transform, keepWorld: false);
-        (thing.Transform.LocalPosition, thing.Transform.LocalRotation) = (place, Quaternion.Identity);
+        thing.Transform.LocalPosition = place;
+        thing.Transform.LocalRotation = Quaternion.Identity;
         thing.SetActive(true);
     }
 
@@ -99,7 +102,10 @@ public sealed class CutSceneEnhanceStaging : IService
         if (mIsGone)
             Resources.DestroyGameObject(thing);
         else if (thing != null)
-            (mObjects[path] = thing).SetActive(false);
+        {
+            mObjects[path] = thing;
+            thing.SetActive(false);
+        }
         done();
     }
 

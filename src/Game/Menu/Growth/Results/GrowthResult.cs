@@ -20,7 +20,8 @@ public abstract class GrowthResult : FrontPopupBaseWidget
     protected GrowthResult(string path, int lastFrame, Widget screen)
         : base(path)
     {
-        (mScreen, mLastFrame) = (screen, lastFrame);
+        mScreen = screen;
+        mLastFrame = lastFrame;
         SetKeyframe_OpeningEnd(lastFrame);
         SetKeyframe_ClosingEnd(lastFrame);
         BindButton("mc00Btn00_Cancel01", onClickClose);
@@ -47,7 +48,8 @@ public abstract class GrowthResult : FrontPopupBaseWidget
         SetText(Values + "Txt_StatusUp03", note);
         mScreen.IsVisible = false;
         mShowBars = Bars.HideForAWhile();
-        (mSpacers, Spacers._SpacerType) = (mSpacers ?? Spacers._SpacerType, SpacerType.None);
+        mSpacers = mSpacers ?? Spacers._SpacerType;
+        Spacers._SpacerType = SpacerType.None;
         ShowPopup();
         Staging.StartCutScene(kind, after.Picture);
     }

@@ -8,8 +8,8 @@ namespace Menu;
 /// <summary>An ability and the materials that it takes. It can be confirmed only when they are all there.</summary>
 public class NewEnhanceAwakePopup : FrontPopupBaseWidget
 {
-    private const int Rows = 4,
-        TextsOfARow = 4;
+    private const int Rows = 4;
+    private const int TextsOfARow = 4;
     private const int IconSize = 104;
 
     private readonly FrameImage mWindow;

@@ -19,9 +19,9 @@ public sealed class AwakeTab : GrowthTab
 {
     private const string Title = "覚醒";
     private const string Board = "mc04Awake";
-    private const int Locked = 0,
-        Ready = 1,
-        Done = 2;
+    private const int Locked = 0;
+    private const int Ready = 1;
+    private const int Done = 2;
 
     private static readonly int[] sSounds = [133, 135];
 

@@ -69,7 +69,8 @@ public sealed class LevelUpTab : GrowthTab
 
     private void Select(Colour colour, int slot)
     {
-        (mAttributeType, mSelectMaterialIndex) = (colour, slot);
+        mAttributeType = colour;
+        mSelectMaterialIndex = slot;
         Draw();
     }
 
@@ -103,7 +104,8 @@ public sealed class LevelUpTab : GrowthTab
         clip.IsVisible = Has(index);
         if (!clip.IsVisible)
             return;
-        var (material, count) = (mChoice!.Materials[index], mChoice[index]);
+        var material = mChoice!.Materials[index];
+        int count = mChoice[index];
         clip.Bind<FrameImage>("mc00Position")
             .ShowIcon(Icon.Item(GenericItemType.Ico_EnhanceItem, material.IconId), size: IconSize);
         clip.SetText("Txt_Count00", $"{count}/{material.Count}");

@@ -10,8 +10,8 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
 {
     private const int Columns = 3;
 
-    private readonly FrameImage mWindow,
-        mDarkBgImage;
+    private readonly FrameImage mWindow;
+    private readonly FrameImage mDarkBgImage;
     private readonly ListWidget<EnhanceLimitDollStoneData> mList;
     private readonly ButtonWidget mConfirmButton;
     private StarChoice mChoice = null!;
@@ -53,7 +53,8 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
 
     public void OpenPopup(StarChoice choice)
     {
-        (mChoice, mSelected) = (choice, null);
+        mChoice = choice;
+        mSelected = null;
         mList.Show(choice.Stars);
         Select(null);
         OpenPopup();

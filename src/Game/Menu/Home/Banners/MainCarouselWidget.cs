@@ -38,7 +38,11 @@ public class MainCarouselItem : FrameImage
 
     protected TimeChangeBannerWidget bannerPosition => Bind<TimeChangeBannerWidget>("mcSBannerPosition");
 
-    public void SetInformation(BannerItem info) => bannerPosition.Set(mBanner = info, isLSize: false);
+    public void SetInformation(BannerItem info)
+    {
+        mBanner = info;
+        bannerPosition.Set(info, isLSize: false);
+    }
 
     protected virtual void OnClickEvent() => bannerPosition.Follow(mBanner!);
 

@@ -22,7 +22,8 @@ public class ReplaceLeaderPopup : FrontPopupBaseWidget
 
     public void OpenPopup(int letterId, Action? cbClose)
     {
-        (mLetterId, mOnAnswered) = (letterId, cbClose);
+        mLetterId = letterId;
+        mOnAnswered = cbClose;
         ShowPopup();
     }
 

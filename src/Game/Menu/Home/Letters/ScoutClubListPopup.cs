@@ -45,7 +45,10 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
     private void Show(ScoutClubInfos answer)
     {
         if (Parent != null)
-            mList.Show(mListClubInfos = [.. answer.ListClubInfoDataList]);
+        {
+            mListClubInfos = [.. answer.ListClubInfoDataList];
+            mList.Show(mListClubInfos);
+        }
     }
 
     private void AskToRefuse(ClubInfoData club) =>

@@ -25,7 +25,9 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
 
     public void OpenPopup(MissionPopupType popupType, Action<int>? cbPresentBadgeCnt, Action<int>? cbMissionBadgeCnt)
     {
-        (mMissionPopupType, cbLetterBoxBadgeCount, cbMissionBadgeCount) = (popupType, cbPresentBadgeCnt, cbMissionBadgeCnt);
+        mMissionPopupType = popupType;
+        cbLetterBoxBadgeCount = cbPresentBadgeCnt;
+        cbMissionBadgeCount = cbMissionBadgeCnt;
         SetVisible(Window + "mcEtcTabAll", HasTabs);
         SetVisible(Window + "mcBeginner", !HasTabs);
         foreach (var tab in sTabs)

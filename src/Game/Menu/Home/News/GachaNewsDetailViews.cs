@@ -7,8 +7,8 @@ namespace Menu;
 /// <summary>Describes what the news show holds up.</summary>
 public abstract class GachaNewsDetailView(string symbol) : AnimationWidget($"NewPino.swf:{symbol}")
 {
-    protected const string Skill = "mc06Popup/mc00PnlSkill/",
-        Tactics = "mc06Popup/mc00PnlTac/";
+    protected const string Skill = "mc06Popup/mc00PnlSkill/";
+    protected const string Tactics = "mc06Popup/mc00PnlTac/";
     protected const int IconSize = 84;
 
     protected static ResourceManager Resources => ResourceManager.Instance;

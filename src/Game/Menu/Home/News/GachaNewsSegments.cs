@@ -36,7 +36,8 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
 
     protected static void Place(SceneObject effect, Vector3 position, Vector3 angles = default)
     {
-        (effect.Transform.LocalPosition, effect.Transform.LocalEulerAngles) = (position, angles);
+        effect.Transform.LocalPosition = position;
+        effect.Transform.LocalEulerAngles = angles;
         effect.SetActive(true);
     }
 
@@ -115,7 +116,8 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
         }
         var board = IsDoll ? Materials.ef_Gacha_Card : Materials.ef_Gacha_Film;
         var renderer = board.Get<Renderer>()!;
-        (renderer.Material!.MainTexture, renderer.SortingOrder) = (picture?.Texture, IsDoll ? 1 : 0);
+        renderer.Material!.MainTexture = picture?.Texture;
+        renderer.SortingOrder = IsDoll ? 1 : 0;
         Play(board);
         mPanel = IsDoll
             ? new GachaNewsDollDetailView(entry.As<GachaNewsDollInfo>())

@@ -93,7 +93,8 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
     private void Play(GachaNewsSegment segment, Action then)
     {
         mMaterials.SetActiveAll(false);
-        (mSegment = segment).StartCutScene(then);
+        mSegment = segment;
+        segment.StartCutScene(then);
     }
 
     // The bars are only covered, so that they come back as locked as they were.

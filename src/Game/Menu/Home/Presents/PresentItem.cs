@@ -30,7 +30,8 @@ public class PresentItem : PresentRow
 
     public void SetData(LetterPresentInfoData present)
     {
-        Show(mInfo = present, present.RemainTime, "yy/MM/dd");
+        mInfo = present;
+        Show(present, present.RemainTime, "yy/MM/dd");
         SetVisible("mcNew", present.IsNew == 1);
     }
 }

@@ -12,12 +12,12 @@ namespace Menu;
 public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), IGraphicQualityPopupWidget
 {
     private const string Window = "mcClubMember/";
-    private const string Common = Window + "mcConfigCommon/",
-        Chat = Window + "mcConfigChat/",
-        Support = Window + "mcEtcSupport/";
+    private const string Common = Window + "mcConfigCommon/";
+    private const string Chat = Window + "mcConfigChat/";
+    private const string Support = Window + "mcEtcSupport/";
     private const int VolumeSteps = 10;
-    private const int SampleSpeaker = 3001,
-        SampleLine = 3;
+    private const int SampleSpeaker = 3001;
+    private const int SampleLine = 3;
 
     private static readonly Dictionary<MenuTabType, (string Tab, string Page)> sTabs = new()
     {

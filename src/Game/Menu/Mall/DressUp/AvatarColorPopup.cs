@@ -46,7 +46,8 @@ public sealed class AvatarColorPopup : MallPopup
         Action<CommonViewAvatarColor> onChosen
     )
     {
-        (mColors, mOnChosen) = (colors, onChosen);
+        mColors = colors;
+        mOnChosen = onChosen;
         foreach (var (index, slot) in mColorList.Index())
         {
             slot.IsVisible = index < colors.Count;

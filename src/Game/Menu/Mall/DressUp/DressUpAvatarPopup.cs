@@ -11,13 +11,13 @@ namespace Menu;
 /// <summary>Dresses the avatar. Nothing is kept until the player finishes.</summary>
 public class DressUpAvatarPopup : MallPopup
 {
-    private const string Window = "mcDressUpAdvanceWin/",
-        Icons = "mcDressUpIcons/";
-    private const string HairColorSlot = Icons + "mcDressUpIcon04",
-        EyeColorSlot = Icons + "mcDressUpIcon06";
-    private const int IconSize = 96,
-        ColorIconSize = 54,
-        VoiceSample = 3;
+    private const string Window = "mcDressUpAdvanceWin/";
+    private const string Icons = "mcDressUpIcons/";
+    private const string HairColorSlot = Icons + "mcDressUpIcon04";
+    private const string EyeColorSlot = Icons + "mcDressUpIcon06";
+    private const int IconSize = 96;
+    private const int ColorIconSize = 54;
+    private const int VoiceSample = 3;
 
     private static readonly (string Frame, MallLocalizeKey Text)[] sLabels =
     [
@@ -31,10 +31,10 @@ public class DressUpAvatarPopup : MallPopup
     ];
 
     private readonly SalonProductionManeger mSalon;
-    private readonly ItemAvaterFramePnl mIconPanel = ItemAvaterFramePnl.OfEightIcons(),
-        mVoicePanel = ItemAvaterFramePnl.OfSixNames();
-    private readonly AvatarColorPopup mHairColors,
-        mEyeColors;
+    private readonly ItemAvaterFramePnl mIconPanel = ItemAvaterFramePnl.OfEightIcons();
+    private readonly ItemAvaterFramePnl mVoicePanel = ItemAvaterFramePnl.OfSixNames();
+    private readonly AvatarColorPopup mHairColors;
+    private readonly AvatarColorPopup mEyeColors;
     private readonly ButtonWidget mFinishButton;
 
     /// <summary>None until the server has told what there is.</summary>
@@ -44,7 +44,8 @@ public class DressUpAvatarPopup : MallPopup
         : base("mcDressUpAdvance", salon)
     {
         mSalon = salon;
-        (mHairColors, mEyeColors) = (AvatarColorPopup.ForHair(salon), AvatarColorPopup.ForEyes(salon));
+        mHairColors = AvatarColorPopup.ForHair(salon);
+        mEyeColors = AvatarColorPopup.ForEyes(salon);
         SetText("mcTitle2/txtTitle", Salon_DressUpTitle);
         foreach (var (frame, text) in sLabels)
             SetText($"{Icons}{frame}/txtBtn", text);
@@ -82,7 +83,9 @@ public class DressUpAvatarPopup : MallPopup
     public void Requst()
     {
         mSelection = null;
-        mFinishButton.IsButtonEnabled = mIconPanel.IsVisible = mVoicePanel.IsVisible = false;
+        mVoicePanel.IsVisible = false;
+        mIconPanel.IsVisible = false;
+        mFinishButton.IsButtonEnabled = false;
         SetVisible("mcDressUpIcons", false);
         Guard.Send(Calls.GetDressUpItemData, Init, ClosePopup);
     }
@@ -117,7 +120,8 @@ public class DressUpAvatarPopup : MallPopup
 
     private void Init(DressUpItemData data)
     {
-        var worn = mSelection = new DressUpSelection(data);
+        var worn = new DressUpSelection(data);
+        mSelection = worn;
         mFinishButton.IsButtonEnabled = true;
         SetVisible("mcDressUpIcons", true);
         ShowSlots(worn);
@@ -136,7 +140,8 @@ public class DressUpAvatarPopup : MallPopup
     {
         if (mSelection == null)
             return;
-        mIconPanel.IsVisible = mVoicePanel.IsVisible = false;
+        mIconPanel.IsVisible = false;
+        mVoicePanel.IsVisible = false;
         (category == DressUpPanelState.Voice ? mVoicePanel : mIconPanel).SetState(category, mSelection);
         foreach (var one in DressUpPanelState.All)
             SetVisible($"{Icons}{one.Slot}/mcCursor", one == category);

@@ -20,13 +20,21 @@ public sealed class DressUpSelection(DressUpItemData data)
     public CommonViewUserHairPartsAvatarItem selectedHairIcon
     {
         get;
-        set => (field, selectedHairColor) = (value, value.CommonViewAvatarColor);
+        set
+        {
+            field = value;
+            selectedHairColor = value.CommonViewAvatarColor;
+        }
     } = data.DressedAvatarItem.DressedHairPartsAvatarItem;
 
     public CommonViewUserFacePartsAvatarItem selectedFaceIcon
     {
         get;
-        set => (field, selectedFaceColor) = (value, value.CommonViewAvatarColor);
+        set
+        {
+            field = value;
+            selectedFaceColor = value.CommonViewAvatarColor;
+        }
     } = data.DressedAvatarItem.DressedFacePartsAvatarItem;
 
     public CommonViewAvatarItem Top => selectedUserAvatarTop.CommonViewAvatarItem;

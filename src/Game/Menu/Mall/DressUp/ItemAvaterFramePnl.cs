@@ -51,7 +51,10 @@ public sealed class ItemAvaterFramePnl : FrameImage
 
     public void SetState(DressUpPanelState category, DressUpSelection selection)
     {
-        (mState, mSelection, IsVisible) = (category, selection, true);
+        mState = category;
+        mSelection = selection;
+
+        IsVisible = true;
         DispPanel(0);
     }
 

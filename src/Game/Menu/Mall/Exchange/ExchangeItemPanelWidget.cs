@@ -13,7 +13,8 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
 
     public void SetData(ExchangeItemModel model)
     {
-        var prize = (mModel = model).exchangeItemData;
+        mModel = model;
+        var prize = model.exchangeItemData;
         ShowOffer(
             Icon.Item(prize.IconType, prize.IconId),
             prize.Name,
@@ -50,7 +51,11 @@ public class AvatarExchangeItemPanelWidget : FrameImage, IBaseScrollViewItem
         SetDisable(!model.isPnlMaskVisible);
     }
 
-    public void SetDisable(bool takesTouches) => mPanelBase.IsButtonEnabled = mPanelBase.MouseEnabled = takesTouches;
+    public void SetDisable(bool takesTouches)
+    {
+        mPanelBase.MouseEnabled = takesTouches;
+        mPanelBase.IsButtonEnabled = takesTouches;
+    }
 
     public void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
 

@@ -6,8 +6,8 @@ namespace Menu;
 /// <summary>The counter of the exchange, with a button for each of its currencies.</summary>
 public class ExchangeTopWidget : MallAreaTop
 {
-    private const string ForMedals = "アストロメダルで交換",
-        ForCoins = "アーカイブコインで交換";
+    private const string ForMedals = "アストロメダルで交換";
+    private const string ForCoins = "アーカイブコインで交換";
 
     private readonly ExchangeManager mExchange;
 
@@ -31,7 +31,8 @@ public class ExchangeTopWidget : MallAreaTop
         Close();
         var list = mExchange.popupExchangePrizeListWidget;
         list.SetPopupTitle(title);
-        (list.exchangeType, list.payItemId) = (type, currency);
+        list.exchangeType = type;
+        list.payItemId = currency;
         list.Request();
     }
 }

@@ -30,7 +30,8 @@ public class PopupExchangePrizeListWidget : OfferListPopup<ExchangeItemModel>
 
     private void SetView(ExchangeItemInfo response)
     {
-        var (currency, held) = ((int)payItemId, response.CurrentItemCount);
+        int currency = (int)payItemId;
+        int held = response.CurrentItemCount;
         bool hidesDates = payItemId == ExchangePaymentItemId.ARCHIVE;
         ShowCurrency(Bind<FrameImage>("mcPopupWin/mcPayItemIcon"), currency);
         SetView(

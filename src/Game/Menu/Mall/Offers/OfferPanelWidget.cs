@@ -27,7 +27,11 @@ public abstract class OfferPanelWidget : FrameImage
 
     public static string CountText(int count, int limit) => $"{count}/{limit}";
 
-    public void SetDisable(bool takesTouches) => mcPnlBase.IsButtonEnabled = mcPnlBase.MouseEnabled = takesTouches;
+    public void SetDisable(bool takesTouches)
+    {
+        mcPnlBase.MouseEnabled = takesTouches;
+        mcPnlBase.IsButtonEnabled = takesTouches;
+    }
 
     public abstract void OnButtonClick();
 

@@ -9,12 +9,12 @@ namespace Menu;
 public class PopupSalonProductionAdvanceWidget : MallPopup
 {
     private const string Window = "mcProductionAdvanceWin/";
-    private const int MATERIAL_COUNT = 4,
-        IconSize = 104,
-        ColouredCharacters = 10;
+    private const int MATERIAL_COUNT = 4;
+    private const int IconSize = 104;
+    private const int ColouredCharacters = 10;
 
-    private static readonly Colour sEnough = Colour.Parse("#746546"),
-        sShort = Colour.Parse("#e15400");
+    private static readonly Colour sEnough = Colour.Parse("#746546");
+    private static readonly Colour sShort = Colour.Parse("#e15400");
 
     private readonly SalonProductionManeger mSalon;
     private readonly ButtonWidget mDecisionButton;

@@ -20,8 +20,11 @@ public class PopupSalonProductionResultWidget : MallPopup
         AddChild(mQualityAnimPanel);
     }
 
-    public void Request(int recipe) =>
-        Guard.Send(Calls.MakeAvatar, new() { SalonProductionRecipeId = mRecipeId = recipe }, ShowMaking, GoToPrePopup);
+    public void Request(int recipe)
+    {
+        mRecipeId = recipe;
+        Guard.Send(Calls.MakeAvatar, new() { SalonProductionRecipeId = recipe }, ShowMaking, GoToPrePopup);
+    }
 
     public override void HidePopup()
     {
@@ -53,8 +56,8 @@ public class PopupSalonProductionResultWidget : MallPopup
 /// <summary>A flash of light, out of which the rank of a piece appears.</summary>
 public class QualityAnimPanel() : FrameImage($"{MallPopup.SwfName}:mcRankAnime")
 {
-    private const int WHITE_OUT_ANIMATION = 24,
-        QULITY_ANIMATION = 59;
+    private const int WHITE_OUT_ANIMATION = 24;
+    private const int QULITY_ANIMATION = 59;
 
     public enum QualityAnimType
     {
@@ -71,7 +74,8 @@ public class QualityAnimPanel() : FrameImage($"{MallPopup.SwfName}:mcRankAnime")
         {
             var whiteOut = Bind<AnimationWidget>($"mcRankWhiteAnime{(int)type}");
             var qualityAnim = whiteOut.Bind<AnimationWidget>($"mcRankAnime{(int)type}");
-            whiteOut.CurrentFrame = qualityAnim.CurrentFrame = 0;
+            whiteOut.CurrentFrame = 0;
+            qualityAnim.CurrentFrame = 0;
             whiteOut.IsVisible = quality == type.ToString();
             if (!whiteOut.IsVisible)
                 continue;

@@ -78,7 +78,9 @@ public class SalonManager : IService
         mPlayer.SetActive(true);
         var place = mPlayer.Transform;
         place.SetParent(Camera.Main!.Transform, false);
-        (place.LocalPosition, place.LocalEulerAngles, place.LocalScale) = (sPlace, new Vector3(0, 180, 0), new Vector3(Scale));
+        place.LocalPosition = sPlace;
+        place.LocalEulerAngles = new Vector3(0, 180, 0);
+        place.LocalScale = new Vector3(Scale);
     }
 
     public void DestroySceneObject()

@@ -8,8 +8,8 @@ namespace Menu;
 public class PopupSellWidget : MallPopup
 {
     private const string Window = "mcPopupWin/";
-    private const int TAB_TYPE_AVATER = 0,
-        TAB_TYPE_MATERIAL = 1;
+    private const int TAB_TYPE_AVATER = 0;
+    private const int TAB_TYPE_MATERIAL = 1;
 
     private static readonly (string Name, Func<SellAvatarData, long> Key)[] sSorts =
     [
@@ -22,8 +22,8 @@ public class PopupSellWidget : MallPopup
     private readonly TabRow<int> mTabs;
     private readonly ListWidget<SellAvatarData> mSellAvatarScroll;
     private readonly ListWidget<SellMaterialData> mSellMaterialScroll;
-    private readonly ButtonWidget mResetButton,
-        mSellButton;
+    private readonly ButtonWidget mResetButton;
+    private readonly ButtonWidget mSellButton;
     private Action? mOnBackCallback;
     private SellMaterialData? mCounted;
     private int mSortState;
@@ -71,7 +71,8 @@ public class PopupSellWidget : MallPopup
         where T : notnull
     {
         var grid = Bind<ListWidget<T>>(Window + name);
-        (grid.ScrollArea.ItemNumberInOneLine, grid.EmptyMessage) = (columns, "");
+        grid.ScrollArea.ItemNumberInOneLine = columns;
+        grid.EmptyMessage = "";
         grid.Rows.OnClicked = item =>
         {
             SystemSound.Play(SystemSound.Confirm);
@@ -82,7 +83,8 @@ public class PopupSellWidget : MallPopup
 
     private void SetView(UserSellItemDetails stock)
     {
-        (Basket, mCounted) = (new SellBasket(stock), null);
+        Basket = new SellBasket(stock);
+        mCounted = null;
         ShowSorted();
         mSellMaterialScroll.Show(Materials);
         AddPrice();
@@ -93,7 +95,8 @@ public class PopupSellWidget : MallPopup
     {
         mTabs.Mark(tab);
         bool showsClothes = tab == TAB_TYPE_AVATER;
-        (mSellAvatarScroll.IsVisible, mSellMaterialScroll.IsVisible) = (showsClothes, !showsClothes);
+        mSellAvatarScroll.IsVisible = showsClothes;
+        mSellMaterialScroll.IsVisible = !showsClothes;
         SetVisible(Window + "mcSortBtn", showsClothes);
     }
 
@@ -118,7 +121,8 @@ public class PopupSellWidget : MallPopup
 
     private void Count(SellMaterialData material, int step)
     {
-        Basket.Add(mCounted = material, step);
+        mCounted = material;
+        Basket.Add(material, step);
         mSellMaterialScroll.Rows.Redraw();
         AddPrice();
     }
@@ -126,7 +130,9 @@ public class PopupSellWidget : MallPopup
     private void AddPrice()
     {
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", Basket.TotalPrice);
-        mResetButton.IsButtonEnabled = mSellButton.IsButtonEnabled = Basket.TotalPrice > 0;
+        bool hasChosen = Basket.TotalPrice > 0;
+        mResetButton.IsButtonEnabled = hasChosen;
+        mSellButton.IsButtonEnabled = hasChosen;
     }
 
     private void OnSellButtonClickedCallback()

@@ -32,7 +32,8 @@ public class PopupShopPrizeAdvancedWidget : MallPopup
 
     public void SetView(ShopItemData item, int gems)
     {
-        (mShopItemData, mCurrentPayItemCount) = (item, gems);
+        mShopItemData = item;
+        mCurrentPayItemCount = gems;
         SetItemCount(0);
         mShopItemPanelWidget.Display(item);
         OpenPopup();

@@ -26,7 +26,8 @@ public class PopupShopPrizeDetailWidget : MallPopup
 
     public void SetView(ShopItemData item, int count, int gems)
     {
-        (mShopItemData, mSelectCount) = (item, count);
+        mShopItemData = item;
+        mSelectCount = count;
         SetText(Window + "txtMessege", $"こちらのアイテムを{count}個\n購入します。よろしいですか？");
         SetText(Window + "txtCounts01", $"-{count * item.Price}");
         SetNumber(Window + "txtCounts02", gems - count * item.Price);

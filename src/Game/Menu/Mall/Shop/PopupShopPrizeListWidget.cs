@@ -19,7 +19,11 @@ public class PopupShopPrizeListWidget : OfferListPopup<ShopItemData>
     public override void Request() =>
         Guard.Send(
             Calls.GetShopItemList,
-            response => SetView(ShopManager.GemItemId, mGems = response.CurrentItemCount, response.ShopItemListList),
+            response =>
+            {
+                mGems = response.CurrentItemCount;
+                SetView(ShopManager.GemItemId, mGems, response.ShopItemListList);
+            },
             OnRefused
         );
 

@@ -15,7 +15,8 @@ public class ShopItemPanelWidget : OfferPanelWidget
 
     public void SetInformation(ShopItemData item, int gems)
     {
-        (mShopItemData, mCurrentPayItemCount) = (item, gems);
+        mShopItemData = item;
+        mCurrentPayItemCount = gems;
         ShowOffer(
             Icon.Item(item.IconType, item.IconId),
             item.Name,

@@ -24,7 +24,8 @@ public class IslandWidget : SliderWidget
         mIslandSprite.Position = new Vector2(picture.Width, picture.Height) / 2;
         ClipRect = new Area(0, 0, picture.Width, picture.Height);
         var screen = MovieClipOverlayCameraBehaviour.ScreenRectToUi();
-        (scrollMin, scrollMax) = (new Vector2(screen.Right - picture.Width, 0), new Vector2(screen.X, 0));
+        scrollMin = new Vector2(screen.Right - picture.Width, 0);
+        scrollMax = new Vector2(screen.X, 0);
 
         bool hasStory = top.MainQuestPlaceListCount != 0;
         var battleType = hasStory ? QuestType.MAIN : QuestType.SEARCH;

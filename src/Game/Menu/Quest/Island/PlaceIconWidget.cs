@@ -16,15 +16,16 @@ public enum PlaceState
 /// <summary>A place on the island. The ship hovers over the chosen one.</summary>
 public class PlaceIconWidget : FrameImage
 {
-    private const int Open = 0,
-        Cleared = 1,
-        Locked = 2;
+    private const int Open = 0;
+    private const int Cleared = 1;
+    private const int Locked = 2;
 
     public PlaceIconWidget(PlaceDataModel model)
         : base($"{MenuQuest.SwfName}:mcPlaceIcon")
     {
         placeDataModel = model;
-        var (place, story) = (model.placeData, model.placeData.Story);
+        var place = model.placeData;
+        var story = model.placeData.Story;
         MouseEnabled = true;
         Position = new Vector2(place.PositionX, place.PositionY);
         SetText("txtPlaceName", place.PlaceName);

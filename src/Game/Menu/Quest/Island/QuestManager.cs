@@ -17,8 +17,10 @@ public partial class QuestManager : IService
     {
         mRouting = routing;
         var gui = ServiceLocator.Require<GuiManager>();
-        gui.Root_Background.AddChild(islandWidget = new IslandWidget { OnSearchPlaceTapped = ChangeSearchPlace });
-        gui.Root.AddChild(questUIWidget = new QuestUIWidget(this, routing));
+        islandWidget = new IslandWidget { OnSearchPlaceTapped = ChangeSearchPlace };
+        gui.Root_Background.AddChild(islandWidget);
+        questUIWidget = new QuestUIWidget(this, routing);
+        gui.Root.AddChild(questUIWidget);
     }
 
     public IslandTop? response { get; private set; }
@@ -80,7 +82,8 @@ public partial class QuestManager : IService
                     questUIWidget.popupPinoQuestWidget.Request();
                 else
                     questUIWidget.popupPinoQuestWidget.RequestOpenPinoQuest();
-                doll.isLastQuest = doll.isAllClear = false;
+                doll.isLastQuest = false;
+                doll.isAllClear = false;
                 break;
         }
     }
@@ -88,7 +91,8 @@ public partial class QuestManager : IService
     public void CloseAll()
     {
         Bars.Hide();
-        questUIWidget.IsVisible = islandWidget.IsVisible = false;
+        questUIWidget.IsVisible = false;
+        islandWidget.IsVisible = false;
     }
 
     private void SetView(IslandTop top)

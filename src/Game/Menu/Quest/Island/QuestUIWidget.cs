@@ -17,8 +17,8 @@ public enum QuestTabType
 public class QuestUIWidget : FrameImage
 {
     private const string Slide = "mcQuestPnlPosition";
-    private const int SlidOut = 7,
-        SlidIn = 14;
+    private const int SlidOut = 7;
+    private const int SlidIn = 14;
     private const int BoostTargets = 4;
 
     private readonly QuestManager mManager;
@@ -27,7 +27,8 @@ public class QuestUIWidget : FrameImage
     public QuestUIWidget(QuestManager manager, QuestSceneDataService routing)
         : base($"{MenuQuest.SwfName}:mcQuestTop")
     {
-        (mManager, mRouting) = (manager, routing);
+        mManager = manager;
+        mRouting = routing;
         BindButton("mcWorldBtn", SystemSound.Confirm, () => popupWorldMapWidget.Request());
         BindButton("mcClearBtn", SystemSound.Confirm, () => OnQuestTabClicked(QuestTabType.MEMORY));
         BindButton("mcPinoBtn", SystemSound.Confirm, () => OnQuestTabClicked(QuestTabType.PINO));

@@ -58,7 +58,8 @@ public class SliderWidget : EmptyWidget
         Input.OnMouseUpAnyCallback += Release;
         Input.OnMouseMoveAnyCallback += Drag;
         Input._FlickManager.OnFlickIgnoreStartPositionCallback += OnFlick;
-        (mCurrentPosition, mDragged) = (MousePosition, 0);
+        mCurrentPosition = MousePosition;
+        mDragged = 0;
         ResetFlick();
     }
 

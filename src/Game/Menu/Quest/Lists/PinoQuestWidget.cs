@@ -11,8 +11,8 @@ namespace Menu;
 public class PinoQuestWidget : AnimationWidget
 {
     private const string Controls = "mcPopupPlace01/";
-    private const int DollShown = 10,
-        AllShown = 29;
+    private const int DollShown = 10;
+    private const int AllShown = 29;
 
     private readonly QuestSceneDataService mRouting;
     private readonly Action mOnClosed;
@@ -24,7 +24,8 @@ public class PinoQuestWidget : AnimationWidget
     public PinoQuestWidget(QuestSceneDataService routing, Action onClosed)
         : base($"{MenuQuest.SwfName}:mcPinoQuest")
     {
-        (mRouting, mOnClosed) = (routing, onClosed);
+        mRouting = routing;
+        mOnClosed = onClosed;
         mQuestPanel = new() { OnTapped = routing.CheckLastQuest };
         Bind<FrameImage>("mcBg").MouseEnabled = true;
         Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);

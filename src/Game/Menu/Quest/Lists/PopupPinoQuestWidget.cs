@@ -12,8 +12,8 @@ namespace Menu;
 public class PopupPinoQuestWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupPino/";
-    private const int ATTRITAB_COUNT = 5,
-        CardsInLine = 3;
+    private const int ATTRITAB_COUNT = 5;
+    private const int CardsInLine = 3;
 
     private static readonly (string Label, Func<DollQuestInfoData, long> Key)[] sOrders =
     [

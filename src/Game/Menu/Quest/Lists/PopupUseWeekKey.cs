@@ -34,7 +34,8 @@ public class PopupUseWeekKey : FrontPopupBaseWidget
 
     public void OpenPopup(WeekType day, Action onOpenedDay)
     {
-        (mWeekNumber, mOnOpenedDay) = (day, onOpenedDay);
+        mWeekNumber = day;
+        mOnOpenedDay = onOpenedDay;
         SetText(Window + "txtVerify00", sWeekName[(int)day]);
         OpenPopup();
     }

@@ -72,7 +72,8 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             Calls.GetWeeklyInfo,
             week =>
             {
-                (mResponse, mElapsedTime) = (week, 0);
+                mResponse = week;
+                mElapsedTime = 0;
                 mRemainingTimeList = [.. week.WeeklyListList.Select(day => day.RemainingTime)];
                 mKeyPopup.SetWeekKeyCount(week.WeekKeyCount);
                 SetWeekState(Saved.WeekType is >= WeekType.MONDAY and <= WeekType.WEEKEND ? Saved.WeekType : Today);
@@ -143,8 +144,8 @@ public class PopupWeekWidet : FrontPopupBaseWidget
 /// <summary>A day of the week, which is open or locked.</summary>
 public class WeekButtonPanelWidget : FrameImage
 {
-    private const int OpenFrame = 0,
-        LockedFrame = 2;
+    private const int OpenFrame = 0;
+    private const int LockedFrame = 2;
 
     public void SetState(bool isOpen, bool isChosen)
     {

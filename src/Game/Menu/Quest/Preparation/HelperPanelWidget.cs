@@ -19,7 +19,8 @@ public class HelperPanelWidget : ButtonWidget
     public void SetData(SupporterData helper, bool isSelected)
     {
         Helper = helper;
-        var (isNpc, relation) = (helper.NpcFlag == 1, (FriendType)helper.FollowState);
+        bool isNpc = helper.NpcFlag == 1;
+        var relation = (FriendType)helper.FollowState;
         Bind<FrameImage>("mcDollIconPosition").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_c, helper.DollId));
         Bind<FrameImage>("mcSkillIconPosition00").ShowIcon(Icon.Film(helper.DollFilmId1));
         Bind<FrameImage>("mcSkillIconPosition01").ShowIcon(Icon.Film(helper.DollFilmId2));

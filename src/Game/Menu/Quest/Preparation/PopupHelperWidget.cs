@@ -13,8 +13,8 @@ namespace Menu;
 public class PopupHelperWidget : FrontPopupBaseWidget
 {
     private const string Window = "mcPopupBase/";
-    private const int ATTRIBUTE_COUNT = 6,
-        VISIBLE_HELPER_PANEL_COUNT = 6;
+    private const int ATTRIBUTE_COUNT = 6;
+    private const int VISIBLE_HELPER_PANEL_COUNT = 6;
 
     private readonly RequestGuard mRequest = new();
     private readonly TabRow<int> mTabs;

@@ -40,19 +40,20 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     public void OpenPopup(BattleQuestPanelBaseWidget quest)
     {
         DropStorage();
-        ServiceLocator.RegisterService(
-            mStorage = new EditStorage(EditType.Quest)
-            {
-                TotalDeckField = Bind<TextField>(Window + "mcNotesTotal/txtTotal"),
-                TotalDeckRank = Bind<FrameImage>(Window + "mcNotesTotal/mcRankMark"),
-                SetDollAction = ShowDolls,
-            }
-        );
+        mStorage = new EditStorage(EditType.Quest)
+        {
+            TotalDeckField = Bind<TextField>(Window + "mcNotesTotal/txtTotal"),
+            TotalDeckRank = Bind<FrameImage>(Window + "mcNotesTotal/mcRankMark"),
+            SetDollAction = ShowDolls,
+        };
+        ServiceLocator.RegisterService(mStorage);
         mStorage.UpdateTotalStatusData();
         var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
         holder.RemoveAllChildren(isDestroy: true);
-        holder.AddChild(mQuestPanel = quest.Copy());
-        mDeckAll.IsVisible = mGreenButton.IsButtonEnabled = false;
+        mQuestPanel = quest.Copy();
+        holder.AddChild(mQuestPanel);
+        mGreenButton.IsButtonEnabled = false;
+        mDeckAll.IsVisible = false;
         ChangeDeck(0);
         ShowPopup();
         mRequest.Send(
@@ -103,7 +104,8 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     {
         foreach (var panel in mDollPanelWidgets)
             panel.ShowSlot();
-        mDeckAll.IsVisible = mGreenButton.IsButtonEnabled = true;
+        mGreenButton.IsButtonEnabled = true;
+        mDeckAll.IsVisible = true;
         mDeckAll.PlayAnimation(0, DeckShown);
     }
 

@@ -9,12 +9,12 @@ namespace Menu;
 /// <summary>Shows a new player the way from the island into his first battles.</summary>
 public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparation)
 {
-    private const int Welcome = 0,
-        FirstQuest = 1,
-        NextQuest = 13,
-        Decision = 14,
-        Helper = 15,
-        Advance = 32;
+    private const int Welcome = 0;
+    private const int FirstQuest = 1;
+    private const int NextQuest = 13;
+    private const int Decision = 14;
+    private const int Helper = 15;
+    private const int Advance = 32;
 
     private const string QuestIdInBattle = "QuestIdInBattle";
 

@@ -18,7 +18,8 @@ public abstract class AbstractQuestResultPopup(string symbol)
 
     public void Show(Action onClosed)
     {
-        (mOnClosed, mOpenedInFrame) = (onClosed, App.Clock.Frame);
+        mOnClosed = onClosed;
+        mOpenedInFrame = App.Clock.Frame;
         ShowPopup();
         SetView();
     }

@@ -49,7 +49,8 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
 
     protected override void SetView()
     {
-        var (first, last) = (user.UserLevelUpInfoList[0], user.UserLevelUpInfoList[^1]);
+        var first = user.UserLevelUpInfoList[0];
+        var last = user.UserLevelUpInfoList[^1];
         mcPopupWin.SetText("mc03Txt/txtRank05", $"APの最大値が{first.MaxAp}から{last.MaxApAfter}に上がりました！！");
         var worn = user.CommonViewDressedAvatarItem;
         var parts = new AvatarPartsInfo(worn.HairPartsId, worn.FacePartsId, worn.TopsId, worn.BottomsId, 0);
@@ -94,7 +95,8 @@ public class DollLevelUpPopup(CardResultData card) : LevelUpPopup("mcPopupLevelU
 {
     protected override void SetView()
     {
-        var (before, after) = (card.CardLevelUpInfoList[0], card.CardLevelUpInfoList[^1]);
+        var before = card.CardLevelUpInfoList[0];
+        var after = card.CardLevelUpInfoList[^1];
         (string Name, int Before, int After)[] values =
         [
             ("Hp", before.Hp, after.Hp),

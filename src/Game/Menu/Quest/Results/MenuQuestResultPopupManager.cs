@@ -34,7 +34,8 @@ public class MenuQuestResultPopupManager : Component
     private void Settle(Downlink_Battle_QuestResultData? result)
     {
         ResultSaveData.SetQuestSaveDataEnable(false);
-        (mQuestResultData, mIsRefused) = (result, result == null);
+        mQuestResultData = result;
+        mIsRefused = result == null;
     }
 
     private IEnumerator WaitRequestResponse()

@@ -9,10 +9,10 @@ namespace Menu;
 public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : AbstractQuestResultPopup("mcPopupItem")
 {
     private const string Drops = "mc02Win_dropItem/";
-    private const int MissionRows = 3,
-        ItemsInLine = 4;
-    private const int WindowShown = 12,
-        AllShown = 53;
+    private const int MissionRows = 3;
+    private const int ItemsInLine = 4;
+    private const int WindowShown = 12;
+    private const int AllShown = 53;
 
     protected override void SetView()
     {

@@ -50,7 +50,8 @@ public static class QuestResultService
     public static void GotoNextScene(Downlink_Battle_QuestResultData result)
     {
         var routing = new QuestSceneDataService();
-        var (type, isFirstClear) = (routing.sceneData.questType, result.IsFirstClear == 1);
+        var type = routing.sceneData.questType;
+        bool isFirstClear = result.IsFirstClear == 1;
         if (isFirstClear && type == QuestType.MAIN)
             MoveOn(routing, result);
         if (TutorialScene() is { } scene)
@@ -60,7 +61,10 @@ public static class QuestResultService
         }
         var doll = routing.questSceneParamDoll;
         if (doll.isLastQuest)
-            (doll.isAllClear, doll.isLastQuest) = (true, false);
+        {
+            doll.isAllClear = true;
+            doll.isLastQuest = false;
+        }
         routing.SaveParam();
 
         if (isFirstClear && type is QuestType.MAIN or QuestType.DOLL)
@@ -83,14 +87,20 @@ public static class QuestResultService
 
     private static void MoveOn(QuestSceneDataService routing, Downlink_Battle_QuestResultData result)
     {
-        var (main, cleared, next) = (routing.questSceneParamMain, result.CheatedStoryLocation, result.NextStoryLocation);
+        var main = routing.questSceneParamMain;
+        var cleared = result.CheatedStoryLocation;
+        var next = result.NextStoryLocation;
         routing.sceneData.islandId = next.IslandId;
         if (cleared.PlaceId == next.PlaceId)
             routing.sceneData.placeId = next.PlaceId;
-        (main.clearedAreaId, main.clearedAreaName) = (cleared.AreaId, cleared.AreaName);
-        (main.clearedIslandId, main.clearedPlaceId) = (cleared.IslandId, cleared.PlaceId);
-        (main.nextAreaId, main.nextAreaName) = (next.AreaId, next.AreaName);
-        (main.nextIslandId, main.nextPlaceId) = (next.IslandId, next.PlaceId);
+        main.clearedAreaId = cleared.AreaId;
+        main.clearedAreaName = cleared.AreaName;
+        main.clearedIslandId = cleared.IslandId;
+        main.clearedPlaceId = cleared.PlaceId;
+        main.nextAreaId = next.AreaId;
+        main.nextAreaName = next.AreaName;
+        main.nextIslandId = next.IslandId;
+        main.nextPlaceId = next.PlaceId;
         main.IsNewLocationReleased = result.IsNewLocationReleased;
     }
 }

@@ -29,16 +29,22 @@ public class LobbyMoneyWheelInformationData
     public void SetData(LobbyDownlinkLogin login)
     {
         IsGetMoneyWheelTicket |= ConvertToBool(login.IsGetMoneyWheelTicket);
-        (MoneyWheelTicket, MoneyWheelMaxJoin) = (login.MoneyWheelTicket, login.MoneyWheelMaxJoin);
+        MoneyWheelTicket = login.MoneyWheelTicket;
+        MoneyWheelMaxJoin = login.MoneyWheelMaxJoin;
         SetRound(login.MoneyWheelJoin, login.MoneyWheelStartTime);
     }
 
-    public void SetRound(int join, float startTime) => (MoneyWheelJoin, MoneyWheelStartTime) = (join, startTime);
+    public void SetRound(int join, float startTime)
+    {
+        MoneyWheelJoin = join;
+        MoneyWheelStartTime = startTime;
+    }
 
     public void SetData(LobbyDownlinkGetMoneyWheelResult result)
     {
         ProbabilityType = Math.Clamp((int)result.ProbabilityType, 0, LobbyMoneyWheelManager.MaxMoneyWheelType);
-        (AwardType, GetItemName) = (Math.Clamp((int)result.AwardType, 0, 3), result.GetItemName);
+        AwardType = Math.Clamp((int)result.AwardType, 0, 3);
+        GetItemName = result.GetItemName;
         AvatarLotteryResultList =
         [
             .. result.AvatarLotteryResultListList.Select(one => new FreeRunAvatarMotionInformationData(
@@ -75,7 +81,8 @@ public class LobbyVipRoomData
 
     public void SetData(LobbyDownlinkLogin login)
     {
-        (VipRoomTicket, VipRoomMinutes) = (login.VipRoomTicket, Math.Max(0, (int)login.VipRoomTime / Minute));
+        VipRoomTicket = login.VipRoomTicket;
+        VipRoomMinutes = Math.Max(0, (int)login.VipRoomTime / Minute);
         RemainingTimeVipRoom = login.RemainingTimeVipRoom;
         IsVipRoomCreated = RemainingTimeVipRoom > 0;
     }
@@ -85,6 +92,7 @@ public class LobbyVipRoomData
     {
         if (!IsVipRoomCreated)
             VipRoomTicket--;
-        (IsVipRoomCreated, RemainingTimeVipRoom) = (true, answer.RemainingTime);
+        IsVipRoomCreated = true;
+        RemainingTimeVipRoom = answer.RemainingTime;
     }
 }

@@ -64,7 +64,9 @@ public class LobbyInformationData
     {
         if (roomId == CurrentRoomId || FindRoomInfoData(roomId) is not { } room)
             return;
-        (CurrentRoomId, CurrentRoomName, CurrentRoomType) = (roomId, room.RoomName, room.RoomType);
+        CurrentRoomId = roomId;
+        CurrentRoomName = room.RoomName;
+        CurrentRoomType = room.RoomType;
     }
 
     /// <summary>0 without one in the list, which the server takes for the player's own.</summary>
@@ -83,7 +85,8 @@ public class LobbyInformationData
 
     public void SetData(LobbyDownlinkGetReturnInfo answer)
     {
-        (CalledAvatarCount, VipRoomData.RemainingTimeVipRoom) = (answer.CalledAvatarCount, answer.RemainingTimeVipRoom);
+        CalledAvatarCount = answer.CalledAvatarCount;
+        VipRoomData.RemainingTimeVipRoom = answer.RemainingTimeVipRoom;
         MoneyWheelInfoData.SetRound(answer.MoneyWheelJoin, answer.MoneyWheelStartTime);
     }
 

@@ -10,12 +10,12 @@ namespace Vantrel.Lobby.Gui;
 /// </summary>
 public class LobbyGuiFooterWidget : FrameImage
 {
-    private const int AnimationCalledAvatarOpenStart = 0,
-        AnimationCalledAvatarOpenEnd = 5,
-        AnimationCalledAvatarCloseStart = 21,
-        AnimationCalledAvatarCloseEnd = 26;
-    private const int AnimationBellStart = 0,
-        AnimationBellEnd = 15;
+    private const int AnimationCalledAvatarOpenStart = 0;
+    private const int AnimationCalledAvatarOpenEnd = 5;
+    private const int AnimationCalledAvatarCloseStart = 21;
+    private const int AnimationCalledAvatarCloseEnd = 26;
+    private const int AnimationBellStart = 0;
+    private const int AnimationBellEnd = 15;
     private const int VipRoomNamePanel = 6;
 
     private readonly LobbyService mLobbyService;
@@ -40,7 +40,8 @@ public class LobbyGuiFooterWidget : FrameImage
         mVipRoomBaseImage = Bind<FrameImage>("mcVipTime_All");
         mCalledAvatarAnime = Bind<AnimationWidget>("mcIconCall00");
         mCalledAvatarBellAnime = mCalledAvatarAnime.Bind<AnimationWidget>("mcIconCallAnime00");
-        (mCalledAvatarAnime.MouseEnabled, mCalledAvatarAnime.IsVisible) = (true, false);
+        mCalledAvatarAnime.MouseEnabled = true;
+        mCalledAvatarAnime.IsVisible = false;
         mCalledAvatarAnime.OnMouseClickCallback += _ => OnCalledAvatarClicked();
         mCalledAvatarAnime.OnAnimationFinishedCallback += _ =>
             mCalledAvatarBellAnime.PlayAnimation(AnimationBellStart, AnimationBellEnd);
@@ -80,7 +81,9 @@ public class LobbyGuiFooterWidget : FrameImage
 
     public void Update()
     {
-        mRoomButton.IsButtonEnabled = mCheersButton.IsButtonEnabled = mLobbyService.IsFree;
+        bool isFree = mLobbyService.IsFree;
+        mRoomButton.IsButtonEnabled = isFree;
+        mCheersButton.IsButtonEnabled = isFree;
         var vip = Information.VipRoomData;
         mVipRoomBaseImage.IsVisible = vip.IsVipRoomCreated;
         if (mRemaningTimeVipRoom == vip.RemainingMinuteTimeVipRoom)
@@ -128,7 +131,8 @@ public class LobbyGuiPlayButtonWidget : ButtonWidget
     public void Show(LobbyLocalizeKey message, Action onClicked)
     {
         SetText("txtBtn", message);
-        (mClickedAction, IsVisible) = (onClicked, true);
+        mClickedAction = onClicked;
+        IsVisible = true;
     }
 }
 
@@ -147,7 +151,8 @@ public class LobbyGuiBackButtonWidget : ButtonWidget
 
     public void Show(Action onBack)
     {
-        (mBackAction, IsVisible) = (onBack, true);
+        mBackAction = onBack;
+        IsVisible = true;
         TakeBackKey(onBack);
     }
 

@@ -10,8 +10,8 @@ namespace Vantrel.Lobby.Gui;
 public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
     where TData : notnull
 {
-    private static readonly Colour sEnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f),
-        sDisabledTabColor = Colour.White;
+    private static readonly Colour sEnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f);
+    private static readonly Colour sDisabledTabColor = Colour.White;
 
     private TabRow<int> mTabs = null!;
     private string[] mTabLabels = [];

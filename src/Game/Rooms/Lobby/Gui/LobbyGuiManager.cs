@@ -60,26 +60,34 @@ public class LobbyGuiManager : LobbyBaseManager
     public override void Initialize(LobbyService service)
     {
         base.Initialize(service);
-        Widget[] overlays =
-        [
-            Footer = new(service),
-            MoneyWheelMenu = new(),
-            TicketMessage = new(),
-            PlayButton = new(),
-            BackButton = new(),
-        ];
+        Footer = new(service);
+        MoneyWheelMenu = new();
+        TicketMessage = new();
+        PlayButton = new();
+        BackButton = new();
+        Widget[] overlays = [Footer, MoneyWheelMenu, TicketMessage, PlayButton, BackButton];
+
+        MoneyWheelInfoWindow = new();
+        RoomWindow = new(service);
+        AvatarListWindow = new(service);
+        CallListWindow = new(service);
+        CalledListWindow = new(service);
+        RewardWindow = new();
+        VipRoomKeyWindow = new(service);
+        MessageWindow = new();
+        ErrorWindow = new();
         // Each lies above those before it.
         Widget[] windows =
         [
-            MoneyWheelInfoWindow = new(),
-            RoomWindow = new(service),
-            AvatarListWindow = new(service),
-            CallListWindow = new(service),
-            CalledListWindow = new(service),
-            RewardWindow = new(),
-            VipRoomKeyWindow = new(service),
-            MessageWindow = new(),
-            ErrorWindow = new(),
+            MoneyWheelInfoWindow,
+            RoomWindow,
+            AvatarListWindow,
+            CallListWindow,
+            CalledListWindow,
+            RewardWindow,
+            VipRoomKeyWindow,
+            MessageWindow,
+            ErrorWindow,
         ];
         var gui = ServiceLocator.Require<GuiManager>();
         foreach (var overlay in overlays)

@@ -8,8 +8,8 @@ namespace Vantrel.Lobby.Gui;
 /// <summary>What lies over the wheel: its title, the state of the round, and an area in which a tap joins it.</summary>
 public class LobbyGuiMoneyWheelMenuWidget : FrameImage
 {
-    private const int AnimationStart = 0,
-        AnimationEnd = 10;
+    private const int AnimationStart = 0;
+    private const int AnimationEnd = 10;
 
     private readonly AnimationWidget mTitleAnime;
     private readonly FrameImage mTapImage;
@@ -39,7 +39,8 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
 
     public void PlayOpen()
     {
-        IsVisible = mCloseButton.IsVisible = true;
+        IsVisible = true;
+        mCloseButton.IsVisible = true;
         TakeBackKey(OnCloseButton);
         PlayTitle(AnimationStart, AnimationEnd, () => mTapImage.MouseEnabled = true);
     }
@@ -47,20 +48,23 @@ public class LobbyGuiMoneyWheelMenuWidget : FrameImage
     /// <summary>The player is in the round, and cannot step back from it.</summary>
     public void PlayStart()
     {
-        (IsVisible, mCloseButton.IsVisible) = (true, false);
+        IsVisible = true;
+        mCloseButton.IsVisible = false;
         TakeBackKey(() => { });
         PlayTitle(AnimationEnd, AnimationStart, null);
     }
 
     public void Hide()
     {
-        (IsVisible, mTitleAnime.OnAnimationFinishedCallback) = (false, null);
+        IsVisible = false;
+        mTitleAnime.OnAnimationFinishedCallback = null;
         ReleaseBackKey();
     }
 
     private void PlayTitle(int from, int to, Action? onFinished)
     {
-        (mTapImage.MouseEnabled, mTitleAnime.OnAnimationFinishedCallback) = (false, _ => onFinished?.Invoke());
+        mTapImage.MouseEnabled = false;
+        mTitleAnime.OnAnimationFinishedCallback = _ => onFinished?.Invoke();
         mTitleAnime.PlayAnimation(from, to);
     }
 
@@ -112,8 +116,8 @@ public class LobbyGuiMoneyWheelInfoWindowWidget : FreeRunGuiWindowWidget
 /// <summary>The day's ticket, which flies by once.</summary>
 public class LobbyGuiMoneyWheelTicketMessageWidget : FrameImage
 {
-    private const int AnimationStart = 0,
-        AnimationEnd = 23;
+    private const int AnimationStart = 0;
+    private const int AnimationEnd = 23;
 
     private readonly AnimationWidget mMessageAnime;
 

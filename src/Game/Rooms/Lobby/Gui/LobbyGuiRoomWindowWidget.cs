@@ -44,7 +44,9 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
     public void SetVipRoomInfo()
     {
         var vip = mInformation.VipRoomData;
-        var (isCreated, keys, minutes) = (vip.IsVipRoomCreated, vip.VipRoomTicket, vip.RemainingMinuteTimeVipRoom);
+        bool isCreated = vip.IsVipRoomCreated;
+        int keys = vip.VipRoomTicket;
+        int minutes = vip.RemainingMinuteTimeVipRoom;
         if (mShownVipRoomInfo == (isCreated, keys, minutes))
             return;
         mShownVipRoomInfo = (isCreated, keys, minutes);
@@ -52,8 +54,10 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
         Window.SetVisible("TxtVip00", !isCreated);
         Window.SetText("mc01VipTime/TxtTime", DisplayText.Of(LobbyLocalizeKey.Message_RemainingTimeVipRoom, minutes));
         Window.SetVisible("mc01VipTime", isCreated);
-        (mVipRoomKeyButton.IsVisible, mVipRoomKeyButton.IsButtonEnabled) = (!isCreated, keys > 0);
-        (mVipRoomEnterButton.IsVisible, mVipRoomEnterButton.IsButtonEnabled) = (isCreated, !mInformation.IsVipRoomType);
+        mVipRoomKeyButton.IsVisible = !isCreated;
+        mVipRoomKeyButton.IsButtonEnabled = keys > 0;
+        mVipRoomEnterButton.IsVisible = isCreated;
+        mVipRoomEnterButton.IsButtonEnabled = !mInformation.IsVipRoomType;
     }
 
     protected override void Request() => mNetworkManager.Send(Ops.Uplink_Lobby_GetRoomInfoList, new());

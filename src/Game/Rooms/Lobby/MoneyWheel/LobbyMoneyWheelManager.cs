@@ -75,7 +75,8 @@ public class LobbyMoneyWheelManager : LobbyStagedManager<LobbyMoneyWheelManager.
     public void SetMoneyWheelType(int type)
     {
         Face(mMoneyWheelType)?.SetActive(false);
-        Face(mMoneyWheelType = type)?.SetActive(true);
+        mMoneyWheelType = type;
+        Face(type)?.SetActive(true);
     }
 
     /// <summary>Lets the wheel turn idly.</summary>

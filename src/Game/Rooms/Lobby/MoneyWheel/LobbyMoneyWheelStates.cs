@@ -23,13 +23,15 @@ internal sealed class LobbyMoneyWheelStateInfo : LobbyMoneyWheelState
 
     protected override void Enter()
     {
-        (mGuiManager.MoneyWheelMenu.TapAction, mGuiManager.MoneyWheelMenu.CloseAction) = (Join, ReturnToMainLoop);
+        mGuiManager.MoneyWheelMenu.TapAction = Join;
+        mGuiManager.MoneyWheelMenu.CloseAction = ReturnToMainLoop;
         Play(CutSceneAnimationName, [Role.Camera], OnPlayZoomCameraCallback);
     }
 
     protected override void Exit()
     {
-        mGuiManager.MoneyWheelMenu.TapAction = mGuiManager.MoneyWheelMenu.CloseAction = null;
+        mGuiManager.MoneyWheelMenu.TapAction = null;
+        mGuiManager.MoneyWheelMenu.CloseAction = null;
         mGuiManager.PlayButton.IsVisible = false;
     }
 
@@ -144,8 +146,8 @@ internal sealed class LobbyMoneyWheelStateProbabilityChange : LobbyMoneyWheelSta
 internal sealed class LobbyMoneyWheelStateRun : LobbyMoneyWheelState
 {
     private const string CutSceneAnimationName = "Lobby/LobbyRoulette_0004_{0}_{1:D2}";
-    private const int RotationSound = 119,
-        DecisionSound = 120;
+    private const int RotationSound = 119;
+    private const int DecisionSound = 120;
 
     protected override void Enter()
     {

@@ -27,7 +27,8 @@ public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateB
 
     public sealed override void OnEnter(LobbyService owner)
     {
-        (mLobbyService, IsCurrent) = (owner, true);
+        mLobbyService = owner;
+        IsCurrent = true;
         mFreeRunService.StateManager.ReconnectAction += OnReconnect;
         Enter();
     }

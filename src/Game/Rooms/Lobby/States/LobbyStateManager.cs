@@ -124,6 +124,9 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
         _FreeRunService.AvatarManager.ResetAvatarAll(answer.AvatarDataListList);
     }
 
-    private void ResponseReceiveCalledAvatarCount(LobbyDownlinkReceiveCalledAvatarCount push) =>
-        mGuiManager.Footer.SetCalledAvatarCount(mInformation.CalledAvatarCount = push.CalledAvatarCount);
+    private void ResponseReceiveCalledAvatarCount(LobbyDownlinkReceiveCalledAvatarCount push)
+    {
+        mInformation.CalledAvatarCount = push.CalledAvatarCount;
+        mGuiManager.Footer.SetCalledAvatarCount(mInformation.CalledAvatarCount);
+    }
 }

@@ -81,7 +81,8 @@ internal sealed class LobbyStateMainLoop : LobbyState
     private void ResponseGetRemainingTimeVipRoom(LobbyDownlinkGetRemainingTimeVipRoom answer)
     {
         var vip = mInformation.VipRoomData;
-        (vip.RemainingTimeVipRoom, vip.IsVipRoomCreated) = (answer.RemainingTime, answer.RemainingTime > 0);
+        vip.RemainingTimeVipRoom = answer.RemainingTime;
+        vip.IsVipRoomCreated = answer.RemainingTime > 0;
         if (vip.IsVipRoomCreated || !mInformation.IsVipRoomType)
         {
             mHasAskedForTime = false;

@@ -52,7 +52,8 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     public void Open(string text, Vector3 position)
     {
         mStampPositionWidget.ClearPicture();
-        (mMessageWidget.IsVisible, mMessageWidget.Text) = (true, CheckNumberOfCharacters(text));
+        mMessageWidget.IsVisible = true;
+        mMessageWidget.Text = CheckNumberOfCharacters(text);
         Open(new Vector2(mMessageWidget.BoundsRect.Width + MessageMargin, MessageWidgetSizeHeight), position);
     }
 
@@ -110,9 +111,9 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private void PlaceInWindow(GuiManager gui, Camera camera)
     {
         var speaker = gui.WorldToUi(camera, TargetPosition);
-        float left = gui.ScreenToUi(default).X - mCovered.X,
-            right = gui.ScreenToUi(GameConfig.ScreenSize).X - mCovered.Right,
-            top = HeaderBottom - mCovered.Y;
+        float left = gui.ScreenToUi(default).X - mCovered.X;
+        float right = gui.ScreenToUi(GameConfig.ScreenSize).X - mCovered.Right;
+        float top = HeaderBottom - mCovered.Y;
         mPosition = new Vector2(Math.Min(Math.Max(speaker.X, left), right), Math.Max(speaker.Y, top));
         float reach = Math.Max(mCovered.Width / 2 - TailMargin, 0);
         mTail.Position = sTailPosition + new Vector2(Math.Clamp(speaker.X - mPosition.X, -reach, reach), 0);
@@ -127,7 +128,9 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
         mStampPositionWidget.Position = middle;
         mTail.Position = sTailPosition;
         mCovered = BoundsRect;
-        (State, mTime, IsVisible) = (StateType.FadeIn, FadeInTime, false);
+        State = StateType.FadeIn;
+        mTime = FadeInTime;
+        IsVisible = false;
         SetPosition(position);
         Show(0);
     }

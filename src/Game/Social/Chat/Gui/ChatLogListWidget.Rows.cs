@@ -12,8 +12,11 @@ public partial class ChatLogListWidget
         protected TextField NameWidget => Bind<TextField>("txtName");
         protected TextField TimeWidget => Bind<TextField>("txtTime");
 
-        public virtual void SetChatLog(Chatlog log) =>
-            (TimeWidget.Text, TimeWidget.IsVisible) = (log.SentDateTime, GameSettingValue.ChatOn_TimeStamp);
+        public virtual void SetChatLog(Chatlog log)
+        {
+            TimeWidget.Text = log.SentDateTime;
+            TimeWidget.IsVisible = GameSettingValue.ChatOn_TimeStamp;
+        }
 
         /// <summary>The row has left the view.</summary>
         public virtual void OnFinalize() { }
@@ -32,7 +35,8 @@ public partial class ChatLogListWidget
         public override void SetChatLog(Chatlog log)
         {
             base.SetChatLog(log);
-            (NameWidget.Text, NameWidget.IsVisible) = (log.Name, GameSettingValue.ChatDisplay_SpeakerName);
+            NameWidget.Text = log.Name;
+            NameWidget.IsVisible = GameSettingValue.ChatDisplay_SpeakerName;
             Content.SetContent(log, isRightAligned: isOwn);
             mPlayerIconWidget.SetSprite(
                 ServiceLocator.Get<ChatlogManager>()?.FindPlayerIcon(log.PlayerAccountId, log.ModelData),
@@ -58,7 +62,8 @@ public partial class ChatLogListWidget
             var message = log.Message.As<ChatSystemMessageData>();
             NameWidget.Text = GetName(message);
             SetText("mcInfoMessage/txtMessage", message.Message);
-            var (frame, text) = (Bind<FrameImage>("mcInfoMessage/mcFrame"), Bind<TextField>("mcInfoMessage/txtMessage"));
+            var frame = Bind<FrameImage>("mcInfoMessage/mcFrame");
+            var text = Bind<TextField>("mcInfoMessage/txtMessage");
             frame.TryGetScale9Rect(out var middle);
             frame.SetScale9Rect(middle with { Height = text.Position.Y + text.BoundsRect.Bottom - middle.Y });
         }

@@ -116,8 +116,8 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     private void OnLogAdded(Chatlog[] logs)
     {
-        int lastShown = IdOf(ScrollArea.ItemList.Last?.Value),
-            newest = logs.Max(log => log.LogId);
+        int lastShown = IdOf(ScrollArea.ItemList.Last?.Value);
+        int newest = logs.Max(log => log.LogId);
         if (logs.Any(log => log.LogId < lastShown))
             RefreshList(isMoveToEnd: false);
         else

@@ -62,7 +62,8 @@ public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
         if (chat == CurrentChat)
             return;
         CurrentChat?.UnbindChatLogWidget(this);
-        (CurrentChat = chat).BindChatLogWidget(this);
+        CurrentChat = chat;
+        chat.BindChatLogWidget(this);
         LogListWidget.BindChat(chat, isForceRefresh: false);
         Multicast.Raise(OnChangeCurrentChat, chat);
     }

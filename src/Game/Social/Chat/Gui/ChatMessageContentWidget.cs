@@ -55,8 +55,10 @@ public class ChatMessageContentWidget : FrameImage
     private void ShowText(string words, EChatMessageBalloonType shape, bool isRightAligned)
     {
         var group = mGroupList.ElementAtOrDefault(shape - EChatMessageBalloonType.ValidRange_Begin) ?? mGroupList[0];
-        var (balloon, text) = (group.Bind<FrameImage>("mcMessageBalloon"), group.Bind<TextField>("txtMessage"));
-        (group.IsVisible, text.Text) = (true, words);
+        var balloon = group.Bind<FrameImage>("mcMessageBalloon");
+        var text = group.Bind<TextField>("txtMessage");
+        group.IsVisible = true;
+        text.Text = words;
         balloon.TryGetScale9Rect(out var drawn);
         var bounds = text.BoundsRect;
         var place = bounds with { X = isRightAligned ? drawn.Right - bounds.Width : drawn.X, Y = drawn.Y };

@@ -58,7 +58,8 @@ public partial class ChatWidget
     private void OpenPopup(ChatCommonPopupWidget popup)
     {
         ClosePopup();
-        (mCurrentPopupWidget = popup).Open(isTopMost: false, atTopIndex: false);
+        mCurrentPopupWidget = popup;
+        popup.Open(isTopMost: false, atTopIndex: false);
     }
 
     private void ClosePopup() => mCurrentPopupWidget?.Close();

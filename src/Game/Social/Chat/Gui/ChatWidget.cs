@@ -75,19 +75,25 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
     }
 
     /// <summary>Is there at once.</summary>
-    public void Opened() => (CurrentFrame, mIsOpen) = (Keyframe_Opened, true);
+    public void Opened()
+    {
+        CurrentFrame = Keyframe_Opened;
+        mIsOpen = true;
+    }
 
     /// <summary>Is gone at once.</summary>
     public void Disable()
     {
-        (CurrentFrame, mIsOpen) = (Keyframe_Open, false);
+        CurrentFrame = Keyframe_Open;
+        mIsOpen = false;
         mInputWidget.Field.OnTriggerClose();
         ClosePopup();
     }
 
     public void TriggerChatLog()
     {
-        bool isOpen = mOpenButton.IsOpen = !mOpenButton.IsOpen;
+        bool isOpen = !mOpenButton.IsOpen;
+        mOpenButton.IsOpen = isOpen;
         if (!isOpen)
             Multicast.Raise(OnOpenButtonClosingEnterCallback);
         mChatLogWidget.Trigger();
@@ -112,7 +118,8 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
         mSendButton.IsButtonEnabled = false;
         mInputWidget = Bind<ChatInputWidget>(Footer + "mcChatInput");
         mInputWidget.OnChangedCallback += () => mSendButton.IsButtonEnabled = !string.IsNullOrWhiteSpace(mInputWidget.Field.Text);
-        Bind<FrameImage>(Footer + "mcLogPosition").AddChild(mChatLogWidget = CreateChatLogWidget("ChatFooter.swf:mcChatLog"));
+        mChatLogWidget = CreateChatLogWidget("ChatFooter.swf:mcChatLog");
+        Bind<FrameImage>(Footer + "mcLogPosition").AddChild(mChatLogWidget);
         GameSettingValue.OnChatOn_TimeStampChangedCallback += OnChatOptionChanged;
         GameSettingValue.OnChatDisplay_StampChangedCallback += OnChatOptionChanged;
         GameSettingValue.OnChatDisplay_SpeakerNameChangedCallback += OnChatOptionChanged;

@@ -31,7 +31,10 @@ public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPo
         mTabs.Mark(own);
         foreach (var kind in disabled)
             if (kind != own)
-                (mTabs[kind].CurrentFrame, mTabs[kind].MouseEnabled) = (ClosedTab, false);
+            {
+                mTabs[kind].CurrentFrame = ClosedTab;
+                mTabs[kind].MouseEnabled = false;
+            }
     }
 
     protected override void OnInitialize()

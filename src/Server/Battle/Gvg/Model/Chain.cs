@@ -32,7 +32,8 @@ internal sealed class Chain
 
     public void Break()
     {
-        (Count, LatestDamage) = (0, 0);
+        Count = 0;
+        LatestDamage = 0;
         Makers.Clear();
     }
 

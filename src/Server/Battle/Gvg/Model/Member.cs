@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle.Gvg;
 

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.BattleFormulas;
 
 namespace Vantrel.Server.Battle.Gvg;
@@ -56,7 +57,8 @@ internal sealed class Blows(Referee referee)
     /// <summary>Her drives, and each of her skills once.</summary>
     private float MostByOne(Duelist doll)
     {
-        var (world, fighter) = (referee.World, doll.Fighter);
+        var world = referee.World;
+        var fighter = doll.Fighter;
         float skills =
             MostBy(doll.RowIn(world).Burst, Values.BurstLevel(fighter.Doll))
             + fighter.Films.Sum(film => MostBy(world.Get<Film>(film.FilmId).Skill, Values.SkillLevel(film)));
@@ -82,7 +84,8 @@ internal sealed class Blows(Referee referee)
         if (target == null || mBattle.Dice.Comes(own.Rates.AttackFailRate))
             return;
 
-        var (row, targetRow) = (doll.Doll.RowIn(referee.World), target.Doll.RowIn(referee.World));
+        var row = doll.Doll.RowIn(referee.World);
+        var targetRow = target.Doll.RowIn(referee.World);
         float byForce = DamageType.GetRate(NormalAttackForceRate, DamageType.GetDamageType(row.Force, targetRow.Force));
         float attack = AttackOf(doll.Doll, own.Rates, order) * byForce;
         float defence = target.Doll.Fighter.Status.Def * Planner_Calculate_DefenseBuffRate(other.Rates.DefenseRate);

@@ -8,18 +8,18 @@ namespace Vantrel.Server.Battle.Gvg;
 internal sealed class Computer(Referee referee)
 {
     private const int TenthLinkWait = 8;
-    private const int FirstShot = 6,
-        ShotInterval = 3,
-        KeptShots = 3,
-        LastCall = 5;
-    private const int TargetsCompared = 3,
-        FewInFront = 4;
-    private const float TacticsChance = 0.6f,
-        CheerChance = 0.15f,
-        HealChance = 0.3f,
-        ReturnChance = 0.02f;
-    private const float LowHp = 0.35f,
-        Hurt = 0.8f;
+    private const int FirstShot = 6;
+    private const int ShotInterval = 3;
+    private const int KeptShots = 3;
+    private const int LastCall = 5;
+    private const int TargetsCompared = 3;
+    private const int FewInFront = 4;
+    private const float TacticsChance = 0.6f;
+    private const float CheerChance = 0.15f;
+    private const float HealChance = 0.3f;
+    private const float ReturnChance = 0.02f;
+    private const float LowHp = 0.35f;
+    private const float Hurt = 0.8f;
 
     private readonly GuildBattle mBattle = referee.Battle;
 

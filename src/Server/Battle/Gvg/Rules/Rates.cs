@@ -11,26 +11,26 @@ internal static class Rates
         var rates = new StatusEffectParameterDataGenerator();
         foreach (var tactics in member.InForce.Concat(battle.SideOf(member).InForce))
         foreach (var effect in tactics.Effects)
-            Add(rates, effect);
+            AdderOf(effect.Id)(rates, effect.Value);
         return rates;
     }
 
     // The game turns the sign of both cost rates, so cheaper is below zero here.
-    private static float Add(StatusEffectParameterDataGenerator rates, Effect effect) =>
-        effect.Id switch
+    private static Action<StatusEffectParameterDataGenerator, float> AdderOf(EArtEffectId id) =>
+        id switch
         {
-            AttackRateUp => rates.AttackRate += effect.Value,
-            AttackRateDown => rates.AttackRate -= effect.Value,
-            DefenseRateUp => rates.DefenseRate += effect.Value,
-            DefenseRateDown => rates.DefenseRate -= effect.Value,
-            BurstRateUp => rates.BurstRate += effect.Value,
-            DamageUp => rates.DamageRate += effect.Value,
-            Dark => rates.AttackFailRate += effect.Value,
-            ChainPower => rates.ChainPowerRate += effect.Value,
-            GvgPointUp => rates.GvgPointUpRate += effect.Value,
-            KillPointUp => rates.KillPointRate += effect.Value,
-            ReduceBpCost => rates.BpCostRate -= effect.Value,
-            ReduceTpCost => rates.TpCostRate -= effect.Value,
-            _ => throw new InvalidDataException($"Tactics cannot have the effect {effect.Id}."),
+            AttackRateUp => (rates, value) => rates.AttackRate += value,
+            AttackRateDown => (rates, value) => rates.AttackRate -= value,
+            DefenseRateUp => (rates, value) => rates.DefenseRate += value,
+            DefenseRateDown => (rates, value) => rates.DefenseRate -= value,
+            BurstRateUp => (rates, value) => rates.BurstRate += value,
+            DamageUp => (rates, value) => rates.DamageRate += value,
+            Dark => (rates, value) => rates.AttackFailRate += value,
+            ChainPower => (rates, value) => rates.ChainPowerRate += value,
+            GvgPointUp => (rates, value) => rates.GvgPointUpRate += value,
+            KillPointUp => (rates, value) => rates.KillPointRate += value,
+            ReduceBpCost => (rates, value) => rates.BpCostRate -= value,
+            ReduceTpCost => (rates, value) => rates.TpCostRate -= value,
+            _ => throw new InvalidDataException($"Tactics cannot have the effect {id}."),
         };
 }

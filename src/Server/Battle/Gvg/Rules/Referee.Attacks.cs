@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -49,7 +50,8 @@ internal sealed partial class Referee
         Battle.SideOf(member).Chain.Link(member, Now);
         if (isShot)
             return Shoot(member, dolls);
-        var (defender, blows) = (Battle.Find(defenderId)!, new Blows(this));
+        var defender = Battle.Find(defenderId)!;
+        var blows = new Blows(this);
         member.Duel = new Duel(
             defenderId,
             [.. dollIds],
@@ -65,7 +67,8 @@ internal sealed partial class Referee
     public void Settle(Member attacker, Tally own, Tally other)
     {
         var defender = Battle.Find(attacker.Duel!.Defender)!;
-        (int ownStanding, int otherStanding) = (attacker.Living.Count(), defender.Living.Count());
+        int ownStanding = attacker.Living.Count();
+        int otherStanding = defender.Living.Count();
         attacker.Duel = null;
         attacker.Attacks++;
         Battle.SideOf(attacker).Chain.LatestDamage = own.Dealt;
@@ -150,7 +153,8 @@ internal sealed partial class Referee
     private void Break(Member broken, Member victor, int points)
     {
         victor.Breaks++;
-        (broken.IsInFront, broken.WaitsUntil) = (false, Now + Kind.Break.Time);
+        broken.IsInFront = false;
+        broken.WaitsUntil = Now + Kind.Break.Time;
         Tell(new Broke(victor, broken, points));
         Report(broken, EGvgChatActionId.Retire, $"{victor.Name}にブレイクされた");
     }

@@ -13,7 +13,8 @@ internal sealed partial class Referee
         RequireRunning();
         if (!member.IsInFront)
             return;
-        (member.IsInFront, member.WaitsUntil) = (false, Now + Kind.Rest.Time);
+        member.IsInFront = false;
+        member.WaitsUntil = Now + Kind.Rest.Time;
         CheckCores();
     }
 
@@ -22,7 +23,8 @@ internal sealed partial class Referee
     {
         RequireRunning();
         Require(!member.IsBroken, "ブレイク中は前衛にもどれません。");
-        (member.IsInFront, member.WaitsUntil) = (true, null);
+        member.IsInFront = true;
+        member.WaitsUntil = null;
     }
 
     /// <summary>Completes a wait that is over. Never refuses.</summary>

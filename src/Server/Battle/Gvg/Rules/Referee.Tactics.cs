@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 using static Vantrel.Records.ETargetRoleType;
 
 namespace Vantrel.Server.Battle.Gvg;
@@ -46,7 +47,8 @@ internal sealed partial class Referee
 
     private (Member[] Reached, List<TacticsInForce> InForce) ReachOf(Tactics row, Member user, int targetId)
     {
-        var (own, other) = (Battle.SideOf(user), Battle.Against(user));
+        var own = Battle.SideOf(user);
+        var other = Battle.Against(user);
         switch (row.Reach)
         {
             case Common_Self:

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -21,7 +22,9 @@ internal sealed partial class Referee
 
     public Referee(World world, GuildBattle battle)
     {
-        (World, Battle, Kind) = (world, battle, world.Get<BattleKind>(battle.Kind));
+        World = world;
+        Battle = battle;
+        Kind = world.Get<BattleKind>(battle.Kind);
         mComputer = new Computer(this);
     }
 
@@ -62,7 +65,8 @@ internal sealed partial class Referee
     {
         if (member.IsPresent || Battle.IsOver)
             return;
-        member.IsPresent = member.WasPresent = true;
+        member.IsPresent = true;
+        member.WasPresent = true;
         Tell(new PresenceChanged(member));
     }
 
@@ -132,7 +136,8 @@ internal sealed partial class Referee
 
     private void End()
     {
-        (Battle.IsOver, Battle.CoreAttack) = (true, null);
+        Battle.IsOver = true;
+        Battle.CoreAttack = null;
         foreach (var member in Battle.Members)
             member.Duel = null;
         Tell(new SequenceChanged());

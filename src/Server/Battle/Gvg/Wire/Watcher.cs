@@ -1,4 +1,5 @@
 using Vantrel.Records;
+using Vantrel.Server.Net;
 
 namespace Vantrel.Server.Battle.Gvg;
 
@@ -22,13 +23,18 @@ internal sealed class Watcher(Match match, Member member)
     public GivenAnswers Answers { get; } = new();
 
     /// <summary>Pushes begin.</summary>
-    public void Listen() => (Peer!.IsListening, mUpdateIsDue) = (true, match.Time + UpdateInterval);
+    public void Listen()
+    {
+        Peer!.IsListening = true;
+        mUpdateIsDue = match.Time + UpdateInterval;
+    }
 
     public byte[] Reply<TView, TWriter>(Uplink_RequestData asked, DownOp<TView, TWriter> op, TWriter record)
         where TView : BinarizedData, new()
         where TWriter : Downlink_ResponseDataGenerator
     {
-        (record.RequestId, record.Time) = (asked.RequestId, NextTime());
+        record.RequestId = asked.RequestId;
+        record.Time = NextTime();
         return Peer.Pack(op, record);
     }
 
@@ -82,7 +88,11 @@ internal sealed class Watcher(Match match, Member member)
         };
 
     // The game ignores an update that is no later than the last, so time moves on even while the clock stands.
-    private float NextTime() => mLastTime = Math.Max((float)match.Time, mLastTime + SmallestStep);
+    private float NextTime()
+    {
+        mLastTime = Math.Max((float)match.Time, mLastTime + SmallestStep);
+        return mLastTime;
+    }
 
     private void Play(News news, Peer peer)
     {

@@ -22,13 +22,15 @@ public class GvgCutin : AnimationWidget
     public virtual void Cancel()
     {
         RemoveFinishCallback();
-        (CurrentFrame, IsVisible) = (0, false);
+        CurrentFrame = 0;
+        IsVisible = false;
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        MouseChildrenEnabled = IsVisible = false;
+        IsVisible = false;
+        MouseChildrenEnabled = false;
         OnAnimationFinishedCallback += _ => Cancel();
     }
 }

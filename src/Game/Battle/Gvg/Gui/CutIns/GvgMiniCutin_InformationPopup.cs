@@ -33,7 +33,8 @@ public class GvgMiniCutin_InformationPopup
         if (next == null)
             return;
         mRoot.RemoveChild(mWidget, isDestroy: true);
-        mRoot.AddChild(mWidget = next);
+        mWidget = next;
+        mRoot.AddChild(mWidget);
         next.Play();
     }
 }

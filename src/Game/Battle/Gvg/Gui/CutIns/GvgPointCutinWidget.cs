@@ -9,8 +9,8 @@ public class GvgPointCutinWidget : FrameImage
 {
     private const int CountUpFrame = 15;
 
-    private GvgCutin mAllyGetPointWidget = null!,
-        mEnemyGetPointWidget = null!;
+    private GvgCutin mAllyGetPointWidget = null!;
+    private GvgCutin mEnemyGetPointWidget = null!;
 
     /// <summary>Raised once, and then forgotten. At once where there is nothing to show.</summary>
     public Action<Widget?>? OnAnimationFinishedCallback;
@@ -34,14 +34,16 @@ public class GvgPointCutinWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        (mAllyGetPointWidget, mEnemyGetPointWidget) = (Bind<GvgCutin>("mcAllyGetPoint"), Bind<GvgCutin>("mcEnemyGetPoint"));
+        mAllyGetPointWidget = Bind<GvgCutin>("mcAllyGetPoint");
+        mEnemyGetPointWidget = Bind<GvgCutin>("mcEnemyGetPoint");
         mAllyGetPointWidget.OnAnimationFinishedCallback += Finish;
         mEnemyGetPointWidget.OnAnimationFinishedCallback += Finish;
     }
 
     private void Finish(Widget? side)
     {
-        (var finished, OnAnimationFinishedCallback) = (OnAnimationFinishedCallback, null);
+        var finished = OnAnimationFinishedCallback;
+        OnAnimationFinishedCallback = null;
         finished?.Invoke(side);
     }
 }

@@ -50,7 +50,8 @@ public class GvgReportCutinWidget : GvgCutin
     {
         if (IsVisible)
             return;
-        var (own, other) = (Match.OwnTeam, Match.OpponentTeam);
+        var own = Match.OwnTeam;
+        var other = Match.OpponentTeam;
         ShowClub(own, "Ally");
         ShowClub(other, "Enemy");
         mBoard.SetText("txtFantasistaTime", ClockOf(own.BonusBeginTime - Match.BattleTimeSinceStartup));

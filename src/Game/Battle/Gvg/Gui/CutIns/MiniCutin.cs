@@ -20,8 +20,8 @@ public class MiniCutin
     private readonly Action<byte[], int>? mReceiver;
     private readonly Widget mRoot;
     private GvgCutin? mWidget;
-    private bool mIsInCoreAssault,
-        mIsReleased;
+    private bool mIsInCoreAssault;
+    private bool mIsReleased;
 
     public MiniCutin(Widget root)
     {
@@ -87,7 +87,8 @@ public class MiniCutin
         ReleaseCurrentCutin();
         var notice = mDataList[0];
         mDataList.RemoveAt(0);
-        if ((mWidget = WidgetFactory.CreateCutinWidget(notice)) == null)
+        mWidget = WidgetFactory.CreateCutinWidget(notice);
+        if (mWidget == null)
             return;
         mRoot.AddChild(mWidget);
         mWidget.Play();

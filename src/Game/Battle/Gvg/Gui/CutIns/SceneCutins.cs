@@ -23,7 +23,8 @@ public abstract class GvgSceneCutin : Component
     protected override void Start()
     {
         var cutin = new AnimationWidget($"{SwfName}.swf:{LinkageName}") { MouseChildrenEnabled = false };
-        Layer.AddChild(mCutin = cutin);
+        mCutin = cutin;
+        Layer.AddChild(mCutin);
         var animation = Fill(cutin);
         animation.OnAnimationFinishedCallback += _ => ResourceManager.Instance.DestroyGameObject(Object);
         animation.PlayAnimation(0, FrameImage.LastFrame);

@@ -96,6 +96,7 @@ public class DuelResultWindowWidget : FrameImage
     private void Show(EBonusType line, int points, bool isShown = true)
     {
         var field = Bind<TextField>($"txtBoonus{(int)line:D2}");
-        (field.Text, field.IsVisible) = ($"+{points}", isShown);
+        field.Text = $"+{points}";
+        field.IsVisible = isShown;
     }
 }

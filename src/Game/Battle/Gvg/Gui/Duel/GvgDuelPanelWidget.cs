@@ -61,7 +61,11 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
             HideControls();
     }
 
-    private void ShowSwitcher(bool isShown) => _Switcher.IsVisible = _ButtonBase.IsVisible = isShown;
+    private void ShowSwitcher(bool isShown)
+    {
+        _Switcher.IsVisible = isShown;
+        _ButtonBase.IsVisible = isShown;
+    }
 
     private sealed class SkillButton : ButtonPanelWidget
     {
@@ -79,7 +83,8 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        RegisterItem(EPanelType.Drive, _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll"));
+        _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll");
+        RegisterItem(EPanelType.Drive, _DrivePanelWidget);
         BuildInSteps(
             () => AddPopup<SkillBurstPanelWidget>(EPanelType.Smash, "mcPopupAll"),
             () => _DollSkillPanel = AddPopup<DollSkillSelectionPanelWidget>(EPanelType.DollSkillSelection, "mcPopupPino"),

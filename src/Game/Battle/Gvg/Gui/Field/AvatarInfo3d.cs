@@ -8,8 +8,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 public class AvatarInfo3d(string path) : FrameImage(path)
 {
     private const string UserName = "mcUserNameText/txtUserName";
-    private const float PlateTop = -23,
-        PlateHeight = 18;
+    private const float PlateTop = -23;
+    private const float PlateHeight = 18;
 
     private static readonly int sBoneKey = HashCodeUtility.GetHashCode("HeadUp");
 

@@ -22,7 +22,9 @@ public class CoreAttackWidget
 
     private void OnStateTypeChanged(EStateType state)
     {
-        _CoreAttackTime.IsVisible = _CoreAttackCount.IsVisible = IsCoreAttacking;
+        bool isVisible = IsCoreAttacking;
+        _CoreAttackTime.IsVisible = isVisible;
+        _CoreAttackCount.IsVisible = isVisible;
         ShowCount();
     }
 

@@ -10,8 +10,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// </summary>
 public class ChainWidget : FrameImage
 {
-    private const int LinksToShot = 10,
-        RushSound = 143;
+    private const int LinksToShot = 10;
+    private const int RushSound = 143;
 
     private SubChainWidget[] mSubWidgetList = [];
     private int mComboCount;

@@ -13,7 +13,8 @@ public class CountAnimationWidget() : PooledWidget<CountAnimationWidget>(GvgSide
 
     public static void DestroyPool()
     {
-        (var pool, sPool.Value) = (sPool.Value, null);
+        var pool = sPool.Value;
+        sPool.Value = null;
         pool?.Dispose();
     }
 
@@ -29,8 +30,10 @@ public class CountAnimationWidget() : PooledWidget<CountAnimationWidget>(GvgSide
 
     public void Play(int point)
     {
-        var (green, red) = (Bind<NumberWidget>("mcSCountAnime/mcSCountGreen"), Bind<NumberWidget>("mcSCountAnime/mcSCountRed"));
-        (green.IsVisible, red.IsVisible) = (point > 0, point <= 0);
+        var green = Bind<NumberWidget>("mcSCountAnime/mcSCountGreen");
+        var red = Bind<NumberWidget>("mcSCountAnime/mcSCountRed");
+        green.IsVisible = point > 0;
+        red.IsVisible = point <= 0;
         (point > 0 ? green : red).SetNumber(Math.Abs(point), initialPos: true);
         PlayAnimation(0, LastFrame);
     }

@@ -7,8 +7,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>What the footer shows in either row: BP, TP, the player's dolls and the ways to the popups.</summary>
 public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
 {
-    private int mCachedBp,
-        mCachedTp;
+    private int mCachedBp;
+    private int mCachedTp;
 
     public FrameImage RootWidget { get; private set; } = null!;
     public ButtonWidget _TacticsButton { get; private set; } = null!;
@@ -56,7 +56,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
             _IconList.Add(icon);
         }
 
-        (mCachedBp, mCachedTp) = (Means.Bp, Means.Tp);
+        mCachedBp = Means.Bp;
+        mCachedTp = Means.Tp;
         Means.OnBpChangedCallback += OnBpChanged;
         Means.OnTpChangedCallback += OnTpChanged;
         OnBpChanged(Means);
@@ -66,7 +67,11 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
     protected override void OnStateEntered(StateBase state)
     {
         foreach (var button in (ButtonWidget[])[_TacticsButton, _ListButton, _RecoveryButton])
-            button.MouseEnabled = button.MouseChildrenEnabled = state == State_Opened;
+        {
+            bool isOpen = state == State_Opened;
+            button.MouseChildrenEnabled = isOpen;
+            button.MouseEnabled = isOpen;
+        }
         if (state == State_Opened)
             TellChanges();
     }
@@ -97,6 +102,7 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
             CountAnimationWidget.Pop(RootWidget, RootWidget.Bind<FrameImage>("mcBPbar"), Means.Bp - mCachedBp);
         if (Means.Tp > mCachedTp)
             CountAnimationWidget.Pop(RootWidget, RootWidget.Bind<ProgressBar>("mcTPbar"), Means.Tp - mCachedTp);
-        (mCachedBp, mCachedTp) = (Means.Bp, Means.Tp);
+        mCachedBp = Means.Bp;
+        mCachedTp = Means.Tp;
     }
 }

@@ -7,15 +7,15 @@ namespace Vantrel.Battle.Gvg.Gui;
 // What happens to the dolls while the panel is open: a blow shakes it, and then each icon tells what has changed.
 public partial class GvgFooterStatusNormalForwardPanelWidget
 {
-    private const int BurstMaxSound = 109,
-        DamageSound = 202,
-        DamageVoice = 42;
+    private const int BurstMaxSound = 109;
+    private const int DamageSound = 202;
+    private const int DamageVoice = 42;
 
     private readonly Dictionary<PinoIconWidget, DollInfoCache> mDollInfoDictionary = [];
     private AnimationWidget mShakeRoot = null!;
-    private bool mIsShakingAnimation,
-        mIsDamageSoundEffectTriggered,
-        mIsBurstMaxSoundDue;
+    private bool mIsShakingAnimation;
+    private bool mIsDamageSoundEffectTriggered;
+    private bool mIsBurstMaxSoundDue;
 
     private void InitializeShake()
     {
@@ -63,7 +63,8 @@ public partial class GvgFooterStatusNormalForwardPanelWidget
     {
         if (mIsShakingAnimation)
             return;
-        var (shown, now) = (mDollInfoDictionary[icon], new DollInfoCache(icon));
+        var shown = mDollInfoDictionary[icon];
+        var now = new DollInfoCache(icon);
         mDollInfoDictionary[icon] = now;
         if (now.Hp < shown.Hp)
             icon.PlayAnimation(0, LastFrame);

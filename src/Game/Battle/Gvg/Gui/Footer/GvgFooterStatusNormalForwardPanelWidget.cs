@@ -61,7 +61,9 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
 
     protected override void OnStateEntered(StateBase state)
     {
-        _AttackButton.MouseEnabled = _AttackButton.MouseChildrenEnabled = state == State_Opened;
+        bool isOpen = state == State_Opened;
+        _AttackButton.MouseChildrenEnabled = isOpen;
+        _AttackButton.MouseEnabled = isOpen;
         if (state == State_Closing)
         {
             Selection.ResetSelectedInfo();
@@ -106,15 +108,18 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
         Refresh();
     }
 
-    private void OnAttackClicked() =>
-        GvgBattleManager.Actions.TriggerNormalAttack(
-            DuelData.ActiveDollList = Picked.ConvertAll(icon => icon.Reference._CharacterId)
-        );
+    private void OnAttackClicked()
+    {
+        var dolls = Picked.ConvertAll(icon => icon.Reference._CharacterId);
+        DuelData.ActiveDollList = dolls;
+        GvgBattleManager.Actions.TriggerNormalAttack(dolls);
+    }
 
     // While an attack is pending, the bar keeps showing what will be left after it.
     private void Refresh()
     {
-        var (picked, isAttacking) = (Picked, Attack.AttackingTarget != null);
+        var picked = Picked;
+        bool isAttacking = Attack.AttackingTarget != null;
         if (!isAttacking)
             CommonPanelWidget.PreBp = Means.Bp - picked.Sum(icon => icon.BpCost);
         _AttackButton.IsButtonEnabled =

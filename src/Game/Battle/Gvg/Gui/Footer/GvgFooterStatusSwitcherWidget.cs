@@ -10,8 +10,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The band in which the player acts. It shows the one panel that fits the battle's state and his row.</summary>
 public class GvgFooterStatusSwitcherWidget : SwitcherWidget
 {
-    private const int BreakSound = 111,
-        ReviveSound = 164;
+    private const int BreakSound = 111;
+    private const int ReviveSound = 164;
 
     public enum EWidgetType
     {
@@ -71,7 +71,8 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
 
     private void CreateDuelPanel()
     {
-        AddChild(_DuelWidget = CreateWidget<GvgDuelPanelWidget>(MainSymbol("mcQuestUI")));
+        _DuelWidget = CreateWidget<GvgDuelPanelWidget>(MainSymbol("mcQuestUI"));
+        AddChild(_DuelWidget);
         RegisterItem((int)EWidgetType.Duel, _DuelWidget);
     }
 

@@ -6,9 +6,9 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One of the player's dolls in the footer: her cost, HP and burst, and whether she is free, picked or fallen.</summary>
 public class PinoIconWidget : AnimationWidget
 {
-    private const int Free = 0,
-        Picked = 1,
-        Dead = 2;
+    private const int Free = 0;
+    private const int Picked = 1;
+    private const int Dead = 2;
 
     private FrameImage mStatusRootWidget = null!;
     private ProgressBar mHpBar = null!;

@@ -71,7 +71,8 @@ public class HeaderScoreGaugeWidget : ProgressBar
 
     public void UpdateGauge()
     {
-        var (own, other) = (Match.OwnTeam.Score + HeadStart, Match.OpponentTeam.Score + HeadStart);
+        float own = Match.OwnTeam.Score + HeadStart;
+        float other = Match.OpponentTeam.Score + HeadStart;
         Progress = own / (own + other);
     }
 

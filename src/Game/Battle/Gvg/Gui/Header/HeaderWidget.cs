@@ -36,7 +36,8 @@ public class HeaderWidget : FrameImage
         mTimer = Bind<TimerWidget>("mcBattleTime");
         mTimer.MouseEnabled = true;
         mTimer.SetSoundEffect(SystemSound.Confirm);
-        mTimer.SetTimer(SpanOf(mRemainSeconds = Remaining));
+        mRemainSeconds = Remaining;
+        mTimer.SetTimer(SpanOf(mRemainSeconds));
         ShowTimeToStart(Match.BattleTimeSinceStartup);
         Match.OnBattleTimeChangedCallback += OnBattleTimeChanged;
 

@@ -60,7 +60,10 @@ public class GvgLogView : StatefulAnimationWidget
     private void Choose(int chosen)
     {
         foreach (var (index, (button, list)) in mTabs.Index())
-            (button.IsButtonEnabled, list.IsVisible) = (index != chosen, index == chosen);
+        {
+            button.IsButtonEnabled = index != chosen;
+            list.IsVisible = index == chosen;
+        }
         mTabs[chosen].List.GotoEnd();
         if (IsTalkShown)
             ServiceLocator.Get<GvgChatlogManager>()?.UpdateReadCount();

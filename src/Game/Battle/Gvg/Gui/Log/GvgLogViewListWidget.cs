@@ -6,9 +6,9 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One channel on the log board, in rows of one height.</summary>
 public class GvgLogViewListWidget : ChatLogListWidget
 {
-    private const string Self = "mcChatPlayer",
-        Others = "mcChatAlly",
-        Notice = "mcLogSystem";
+    private const string Self = "mcChatPlayer";
+    private const string Others = "mcChatAlly";
+    private const string Notice = "mcLogSystem";
 
     private static readonly Predicate<Chatlog> sDummyFilter = _ => true;
 

@@ -79,7 +79,8 @@ public class BattleDetailsWidget_Status_CharacterIcon : GvgPlayerStatusCharacter
     public void InitializeCharacterIcon(BattleCharacter member)
     {
         mCharacter = member;
-        IsVisible = MouseEnabled = true;
+        MouseEnabled = true;
+        IsVisible = true;
         Name.Text = member.Name;
         CharacterTypeMark.CurrentFrame = member.IsLocalPlayer() ? 1 : 0;
         this.ShowPortrait("mcAvaterPosition", member);

@@ -39,8 +39,8 @@ public class GvgCharacterDetailPopupWidget : GvgPopup
     /// <summary>The place of one doll.</summary>
     private sealed class DollIcon_Private : FrameImage
     {
-        private const int Living = 0,
-            Fallen = 2;
+        private const int Living = 0;
+        private const int Fallen = 2;
 
         public void AddIcon(BattleCharacter doll)
         {

@@ -73,7 +73,8 @@ public class GvgPlayerListPopup : StatefulAnimationWidget
     protected virtual void OnInitialized()
     {
         IsInitialized = true;
-        (var waiting, mOnInitializedCallback) = (mOnInitializedCallback, null);
+        var waiting = mOnInitializedCallback;
+        mOnInitializedCallback = null;
         waiting?.Invoke();
     }
 

@@ -51,6 +51,7 @@ public class GvgPlayerStatusCharacterWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        BreakMark.IsVisible = RecoveryMark.IsVisible = false;
+        BreakMark.IsVisible = false;
+        RecoveryMark.IsVisible = false;
     }
 }

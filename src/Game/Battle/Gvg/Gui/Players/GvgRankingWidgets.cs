@@ -63,8 +63,12 @@ public class GvgRankingPlayerWidget : FrameImage
 
     public void SetPoint(int point) => Point.Text = $"{point}";
 
-    public void SetCounts(int attacks, int breaks, int shots) =>
-        (_AttackCountField.Text, _KillCountField.Text, _ShootCountField.Text) = ($"{attacks}", $"{breaks}", $"{shots}");
+    public void SetCounts(int attacks, int breaks, int shots)
+    {
+        _AttackCountField.Text = $"{attacks}";
+        _KillCountField.Text = $"{breaks}";
+        _ShootCountField.Text = $"{shots}";
+    }
 
     /// <param name="slot">From 0.</param>
     public void SetFormation(int slot, bool isSelf, bool isBackward)

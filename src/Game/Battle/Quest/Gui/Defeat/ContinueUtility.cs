@@ -14,7 +14,11 @@ public sealed class ContinueUtility : IDisposable
         QuestHud.Symbol("mcPopupContinue2")
     );
 
-    public ContinueUtility() => mContinuePopup._Utility = mChargePopup._Utility = this;
+    public ContinueUtility()
+    {
+        mContinuePopup._Utility = this;
+        mChargePopup._Utility = this;
+    }
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
 

@@ -8,8 +8,8 @@ public class PlayerTile : FrameImage
     public void Refresh()
     {
         var skill = LocalSide.OwnSkill;
-        bool hasSkill = skill.GetSkillCount() > 0,
-            isReady = hasSkill && skill.CanUseSkill;
+        bool hasSkill = skill.GetSkillCount() > 0;
+        bool isReady = hasSkill && skill.CanUseSkill;
         Bind<ProgressBar>("mcVantrelBar").Progress = skill.SkillGauge;
         SetVisible("mcVantrelBar", hasSkill && !isReady);
         SetVisible("mcVantrelBarEnd", hasSkill && skill.UsageCount >= skill.UsageMaxCount);

@@ -82,7 +82,9 @@ public class MenuButtonWidget : ButtonWidget
 
         private static void ShowMission(QuestMissionData? mission, TextField field, FrameImage mark)
         {
-            field.IsVisible = mark.IsVisible = mission != null;
+            bool isVisible = mission != null;
+            field.IsVisible = isVisible;
+            mark.IsVisible = isVisible;
             if (mission == null)
                 return;
             field.Text = QuestMissionManager.GenerateMissionText(mission.Id, mission.ParamList);

@@ -17,7 +17,8 @@ public class QuestBattleInfoWidget : FrameImage
         Bind<WaveCountWidget>("mcWaveCountAll");
         mChestEffect = Bind<AnimationWidget>("mcEffect0000");
         mChestEffect.CurrentFrame = LastFrame;
-        SetNumber("mcTreasureCountAll", mCount = QuestBattleManager.Instance.ChestCount);
+        mCount = QuestBattleManager.Instance.ChestCount;
+        SetNumber("mcTreasureCountAll", mCount);
         ServiceLocator.Require<ActionCommandManager>().OnExitCommandCallback += OnExitCommand;
     }
 
