@@ -78,10 +78,10 @@ public static partial class HttpRequest_Vantrel
                     ErrorPopup.GotoTop();
                     break;
                 case StatusCode.ApplicationError:
-                    ErrorPopup.ShowDataError(error!.ReturnData, mOn403);
+                    ErrorPopup.ShowDataError(error.ReturnData, mOn403);
                     break;
                 case StatusCode.DataError:
-                    ErrorPopup.ShowDataError(error!.ReturnData, Try);
+                    ErrorPopup.ShowDataError(error.ReturnData, Try);
                     break;
                 case StatusCode.ItemExpired:
                     ErrorPopup.ShowItemExpiredError(ReloadActiveScene);

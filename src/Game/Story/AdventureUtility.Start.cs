@@ -84,7 +84,7 @@ public static partial class AdventureUtility
         // The active scene may be a field that goes while the story plays.
         App.Scenes.Persist(story);
         story.SetActive(false);
-        var handle = story.Get<AdventureExecutableComponent>()!;
+        var handle = story.Require<AdventureExecutableComponent>();
         handle.Executor.OnRemoved = story.Destroy;
         handle.Executor.Initialize();
         return handle;

@@ -4,15 +4,30 @@ using Vantrel.Gui;
 namespace Vantrel.Download;
 
 /// <summary>Shows how many megabytes of a download are there, and for a moment that it is done.</summary>
-public abstract class DLGaugeWidget(string path) : FrameImage(path)
+public abstract class DLGaugeWidget : FrameImage
 {
     private int mLastValue1 = -1;
     private int mLastValue2 = -1;
 
-    public AnimationWidget Gauge { get; private set; } = null!;
-    public TextField Text0 { get; private set; } = null!;
-    public TextField Text1 { get; private set; } = null!;
-    public AnimationWidget Finish { get; private set; } = null!;
+    protected DLGaugeWidget(string path)
+        : base(path)
+    {
+        Gauge = Bind<AnimationWidget>("mcDL0000");
+        Text0 = Gauge.Bind<TextField>("txtDL00");
+        Text1 = Gauge.Bind<TextField>("txtDL01");
+        Finish = Bind<AnimationWidget>("mcDL0001");
+        Finish.OnAnimationFinishedCallback += _ => Finish.IsVisible = false;
+        MouseChildrenEnabled = false;
+        Text0.Text = "1234567890.";
+        Text1.Text = "1234567890."; // the letters that will be needed
+        Gauge.IsVisible = false;
+        Finish.IsVisible = false;
+    }
+
+    public AnimationWidget Gauge { get; }
+    public TextField Text0 { get; }
+    public TextField Text1 { get; }
+    public AnimationWidget Finish { get; }
 
     /// <summary>Takes both sizes in steps of 100,000 bytes.</summary>
     public void SetProgress(int value1, int value2)
@@ -36,21 +51,6 @@ public abstract class DLGaugeWidget(string path) : FrameImage(path)
         Gauge.IsVisible = false;
         Finish.IsVisible = true;
         Finish.PlayAnimation(0, LastFrame);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Gauge = Bind<AnimationWidget>("mcDL0000");
-        Text0 = Gauge.Bind<TextField>("txtDL00");
-        Text1 = Gauge.Bind<TextField>("txtDL01");
-        Finish = Bind<AnimationWidget>("mcDL0001");
-        Finish.OnAnimationFinishedCallback += _ => Finish.IsVisible = false;
-        MouseChildrenEnabled = false;
-        Text0.Text = "1234567890.";
-        Text1.Text = "1234567890."; // the letters that will be needed
-        Gauge.IsVisible = false;
-        Finish.IsVisible = false;
     }
 
     private static void Write(TextField text, int value, ref int last)

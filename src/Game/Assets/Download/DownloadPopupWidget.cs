@@ -11,11 +11,24 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     private static readonly PerGame<DownloadPopupWidget?> sPopup = new();
 
     private readonly Action? mOnFinished;
-    private TipsScrollWidget mTipsScroll = null!;
+    private readonly TipsScrollWidget mTipsScroll;
     private SpacerType mLastSpacerType;
 
     private DownloadPopupWidget(Action? onFinished)
-        : base("GameTop.swf:mcDownLoad") => mOnFinished = onFinished;
+        : base("GameTop.swf:mcDownLoad")
+    {
+        mOnFinished = onFinished;
+        SetKeyframe_OpeningBegin(0);
+        SetKeyframe_OpeningEnd(4);
+        SetKeyframe_ClosingEnd(9);
+        Bind<FrameImage>("mcBG/mcBackground").MouseEnabled = true;
+        mTipsScroll = Bind<TipsScrollWidget>("mcBG/mcDLImage");
+        mTipsScroll.SetImages(sTestImages);
+        BindArrow("mcArrowL", mTipsScroll.FlickToPrev);
+        BindArrow("mcArrowR", mTipsScroll.FlickToNext);
+        SetProgress(0, 1, 0, 1);
+        BindButton("mcDLend", SystemSound.Confirm, Finish).IsVisible = false;
+    }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -40,21 +53,6 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
             SetText("mcDLImage/txtDL00", $"{percent}%");
         SetFrame("mcDLImage/mcDLbarBlue", percent);
         SetFrame("mcDLImage/mcDLbarPurple", Percent(doneFileSize, fileSize));
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetKeyframe_OpeningBegin(0);
-        SetKeyframe_OpeningEnd(4);
-        SetKeyframe_ClosingEnd(9);
-        Bind<FrameImage>("mcBG/mcBackground").MouseEnabled = true;
-        mTipsScroll = Bind<TipsScrollWidget>("mcBG/mcDLImage");
-        mTipsScroll.SetImages(sTestImages);
-        BindArrow("mcArrowL", mTipsScroll.FlickToPrev);
-        BindArrow("mcArrowR", mTipsScroll.FlickToNext);
-        SetProgress(0, 1, 0, 1);
-        BindButton("mcDLend", SystemSound.Confirm, Finish).IsVisible = false;
     }
 
     protected override void OnDestroy() => Leave();

@@ -4,20 +4,20 @@ using Vantrel.Media;
 namespace Vantrel.Download;
 
 /// <summary>A button over a movie with which the player leaves it.</summary>
-public abstract class MovieSkipWidget(string path) : FrameImage(path)
+public abstract class MovieSkipWidget : FrameImage
 {
     public Action? OnSkipButtonClickCallback;
 
-    public ButtonWidget SkipButton { get; private set; } = null!;
-
-    public void OnSkipButtonClicked(ButtonWidget button) => OnSkipButtonClickCallback?.Invoke();
-
-    protected override void OnInitialize()
+    protected MovieSkipWidget(string path)
+        : base(path)
     {
-        base.OnInitialize();
         SkipButton = BindButton("mcSkipBtn", SystemSound.Confirm);
         SkipButton.OnButtonClickedCallback += OnSkipButtonClicked;
     }
+
+    public ButtonWidget SkipButton { get; }
+
+    public void OnSkipButtonClicked(ButtonWidget button) => OnSkipButtonClickCallback?.Invoke();
 }
 
 /// <summary>The button over an upright movie.</summary>

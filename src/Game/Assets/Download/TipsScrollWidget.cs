@@ -11,8 +11,16 @@ public class TipsScrollWidget : ScrollWidget
     private const int PageDelay = 12;
     private const float PagesASecond = 2.4f;
 
-    private DelayedAction mAutoFlicker = null!;
+    private readonly DelayedAction mAutoFlicker;
     private int mPage;
+
+    public TipsScrollWidget()
+    {
+        IsHorizontalScroll = true;
+        MouseEnabled = false;
+        MouseChildrenEnabled = false;
+        mAutoFlicker = new DelayedAction(FlickToNext);
+    }
 
     private static TimerManager Timers => ServiceLocator.Require<TimerManager>();
     private float mItemWidth => ViewLength;
@@ -37,15 +45,6 @@ public class TipsScrollWidget : ScrollWidget
         Timers.UnregisterLateUpdate(mAutoFlicker.Update);
         Timers.RegisterLateUpdate(mAutoFlicker.Update, EUpdateFrequency.Frequency_10);
         mAutoFlicker.Reset(PageDelay);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsHorizontalScroll = true;
-        MouseEnabled = false;
-        MouseChildrenEnabled = false;
-        mAutoFlicker = new DelayedAction(FlickToNext);
     }
 
     protected override void OnDestroy()

@@ -13,7 +13,7 @@ internal sealed class AsyncMeshCombiner(AvatarPartsInfo worn) : AvatarBuild(worn
     {
         using (Resources.For(Owner))
             TargetObject = Resources.CreateGameObject(BaseTemplate!);
-        var renderer = TargetObject.GetInChildren<SkinnedMeshRenderer>()!;
+        var renderer = TargetObject.RequireInChildren<SkinnedMeshRenderer>();
         SkinnedMeshRendererCombiner.Combine(parts, renderer);
         TargetObject.GetOrAdd<DestroyAvatarComponents>().Own(renderer.SharedMesh);
         yield break;

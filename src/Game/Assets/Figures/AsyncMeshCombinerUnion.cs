@@ -22,7 +22,7 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
             App.Scenes.Persist(TargetObject);
         if (TargetObject.GetInChildren<Animator>() is { } animator)
             animator.Controller = null;
-        var renderer = TargetObject.GetInChildren<SkinnedMeshRenderer>()!;
+        var renderer = TargetObject.RequireInChildren<SkinnedMeshRenderer>();
         renderer.Material?.MainTexture = atlas;
         var corners = SkinnedMeshRendererCombiner.CombineUnion(parts, renderer);
         TargetObject.GetOrAdd<DestroyAvatarUnionComponents>().Own(renderer.SharedMesh, atlas, Owner.Category);

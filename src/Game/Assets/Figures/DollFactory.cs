@@ -106,14 +106,14 @@ public static class DollFactory
     private static Texture CreateAtlasTexture(SceneObject board, Texture?[] textures)
     {
         board.SetActive(true);
-        var layout = board.GetInChildren<Renderer>()!.Material!;
+        var layout = board.RequireInChildren<Renderer>().Material!;
         foreach (var (property, texture) in sShaderIdTable.Zip(textures))
             layout.Set(property, texture);
         bool isTall = textures[(int)MaterialType.Face]!.Height == AvatarAtlas.StandardFaceTextureHeight;
         layout.Set("_FaceTexRect", new Vector4(0, 0, 0.5f, isTall ? 1 : 0.5f));
         layout.Set("_FaceScaleY", isTall ? 0.5f : 1);
 
-        var camera = board.GetInChildren<Camera>()!;
+        var camera = board.RequireInChildren<Camera>();
         var atlas = new Texture(AtlasTextureSize, AtlasTextureSize, isRenderTarget: true);
         camera.TargetTexture = atlas;
         camera.Render();

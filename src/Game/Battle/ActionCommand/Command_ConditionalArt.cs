@@ -24,7 +24,7 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
     }
 
     protected virtual List<BattleCharacter> GetTargets() =>
-        [.. Battle.GetTeam(ETeamId.TeamSelf)!.CharacterList, .. Battle.GetTeam(ETeamId.TeamOpponent)!.CharacterList];
+        [.. Battle.RequireTeam(ETeamId.TeamSelf).CharacterList, .. Battle.RequireTeam(ETeamId.TeamOpponent).CharacterList];
 
     protected override void OnEnterCommandList() => Battle.PushCanAcceptInput(false);
 

@@ -18,7 +18,7 @@ public class AiLeaf_CheckCutsceneCommand()
 
 /// <summary>Can any of the player's dolls act?</summary>
 public class AiLeaf_CheckHasActiveCharacter()
-    : AiLeaf_Condition(() => BattleManager.Instance.LocalPlayer!.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
+    : AiLeaf_Condition(() => BattleManager.Instance.OwnPlayer.SlaveList.Exists(BattleManager.State_PhaseLoopBase.CanAct));
 
 /// <summary>Does a side take commands now? Its phase stays the current one for longer than that.</summary>
 public class Leaf_CheckState_BattleLoop()

@@ -8,7 +8,7 @@ public abstract class AiLeaf_ChooseDrives : Leaf
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        var drives = BattleManager.Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().ViewerDrives;
+        var drives = BattleManager.Instance.OwnPlayer.GetComponent<PlayerDriveComponent>().ViewerDrives;
         // The second half holds the smashes.
         var ofDolls = Enumerable
             .Range(0, drives.Length / 2)
@@ -68,7 +68,7 @@ public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
     }
 
     private static int AttackOf(CharacterId id) =>
-        BattleManager.Instance.FindBattleCharacter(id)!.GetComponent<AttackableComponent>().AtkPoint;
+        BattleManager.Instance.RequireBattleCharacter(id).GetComponent<AttackableComponent>().AtkPoint;
 }
 
 /// <summary>Two dolls or more, each at most twice.</summary>
@@ -85,7 +85,7 @@ public class AiLeaf_TriggerActionOnce : Leaf
     {
         if (tree._SharedData.GetValueOrDefault(BattleAiKey.DollIndexList) is List<int> chosen)
             foreach (int index in chosen)
-                BattleManager.Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().SelectCharacter(index);
+                BattleManager.Instance.OwnPlayer.GetComponent<PlayerDriveComponent>().SelectCharacter(index);
         return ENodeReturn.Success;
     }
 }

@@ -81,8 +81,8 @@ public partial class BattleCharacter
     /// <summary>Puts the model where the character stands in the battle.</summary>
     public void MoveToSpawnPoint()
     {
-        transform!.Position = SpawnPosition;
-        transform.Rotation = SpawnRotation;
+        Body.Transform.Position = SpawnPosition;
+        Body.Transform.Rotation = SpawnRotation;
     }
 
     public void SetVisible(bool isVisible)

@@ -41,8 +41,8 @@ public abstract class BattleCharacter_Camera : BattleCharacter
 
     protected override void OnInitialize()
     {
-        mPrevParent = transform!.Parent;
-        mPrevName = gameObject!.Name;
+        mPrevParent = Body.Transform.Parent;
+        mPrevName = Body.Name;
         base.OnInitialize();
     }
 
@@ -50,7 +50,7 @@ public abstract class BattleCharacter_Camera : BattleCharacter
     {
         if (gameObject.Exists())
         {
-            transform!.SetParent(mPrevParent);
+            Body.Transform.SetParent(mPrevParent);
             gameObject.Name = mPrevName;
         }
         mPrevParent = null;

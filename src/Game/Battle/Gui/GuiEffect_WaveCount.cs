@@ -10,7 +10,7 @@ public sealed class GuiEffect_WaveCount : Component
 
     private AnimationWidget? mAnimationWidget;
 
-    protected override void Wake() => Get<GuiEffect>()!.RegisterCreater(OnCreate);
+    protected override void Wake() => Object.Require<GuiEffect>().RegisterCreater(OnCreate);
 
     protected override void OnEnable()
     {

@@ -3,8 +3,15 @@ using Vantrel.Gui;
 namespace Vantrel.Battle;
 
 /// <summary>What lies over a battle's scene.</summary>
-public abstract class Hud(string path) : FrameImage(path)
+public abstract class Hud : FrameImage
 {
+    protected Hud(string path)
+        : base(path)
+    {
+        DriveCutinEffect.Initialize();
+        SkillCutinEffect.Initialize();
+    }
+
     /// <summary>Out of sight with all that marks the characters, while a story or the result has the screen.</summary>
     public virtual bool IsPutAside { get; set; }
 
@@ -17,13 +24,6 @@ public abstract class Hud(string path) : FrameImage(path)
     public virtual void OnEnable() { }
 
     public virtual void OnDisable() { }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        DriveCutinEffect.Initialize();
-        SkillCutinEffect.Initialize();
-    }
 
     protected override void OnDestroy()
     {

@@ -14,7 +14,7 @@ internal static class LocalSide
 
     /// <summary>Takes the player's commands. In the other side's turn it would be that side's, so nobody does then.</summary>
     public static ActionTrigger? Actions => HasTheTurn ? Controllers.GetVirtualController<ActionTrigger>() : null;
-    public static SystemTrigger SystemCommands => Controllers.GetVirtualController<SystemTrigger>()!;
+    public static SystemTrigger SystemCommands => Controllers.GetVirtualController<SystemTrigger>();
 
     /// <summary>True while the battle is in the loop of the player's phase.</summary>
     public static bool HasTheTurn =>

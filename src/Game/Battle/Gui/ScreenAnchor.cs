@@ -17,7 +17,7 @@ public static class ScreenAnchor
 
     /// <summary>A point of a character's model by the hash of its name; the model itself where it has no such point.</summary>
     public static Transform Bone(this BattleCharacter character, int key) =>
-        character.gameObject!.GetInChildren<SpecialBoneDictionary>(true)?[key] ?? character.transform!;
+        character.Body.GetInChildren<SpecialBoneDictionary>(true)?[key] ?? character.transform!;
 
     /// <summary>
     /// Moves a widget to where the main camera shows a point, or off the screen when that lies behind the camera.
@@ -43,7 +43,7 @@ public static class ScreenAnchor
                 continue;
             var middle = head.Point(sFace);
             var top = head.Point(sFace + new Vector3(0, FaceRadius, 0));
-            bool isTurnedAway = Vector3.Dot(middle - Camera.Main!.Transform.Position, head.Forward) > 0;
+            bool isTurnedAway = Vector3.Dot(middle - Camera.Current.Transform.Position, head.Forward) > 0;
             if (!isTurnedAway && Find(middle) is { } place && Find(top) is { } edge)
                 yield return new Area(place.X, place.Y, 0, 0).Widened(Vector2.Distance(place, edge));
         }

@@ -126,7 +126,7 @@ public abstract partial class BattleManager : IDisposable
     public void DisableBackKey() => BackKey?.PopPressedCallback(OnBackKeyPressed);
 
     /// <summary>Those of a side who exchange blows at present.</summary>
-    public virtual List<BattleCharacter> GetFighters(int teamId) => GetTeam(teamId)!.CharacterList;
+    public virtual List<BattleCharacter> GetFighters(int teamId) => RequireTeam(teamId).CharacterList;
 
     public virtual void Dispose()
     {

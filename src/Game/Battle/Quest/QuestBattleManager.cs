@@ -46,7 +46,7 @@ public partial class QuestBattleManager : BattleManager
     }
 
     /// <summary>Takes the commands of the side whose turn it is, and outside of a turn ignores them.</summary>
-    public static ActionTrigger Commands => ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>()!;
+    public static ActionTrigger Commands => ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>();
 
     public override string Tag => "Quest";
     public override EBattleType _BattleType => EBattleType.Quest;
@@ -201,7 +201,7 @@ public partial class QuestBattleManager : BattleManager
         Surroundings.LoadFields(FieldNames);
         var player = mBattleInitialzeData.Get_PlayerData(0);
         LocalPlayerId = (CharacterId)player._CharacterId;
-        GetTeam<Team_Quest>(ETeamId.Team0)!.InitlizePlayerTeam(player);
+        RequireTeam<Team_Quest>(ETeamId.Team0).InitlizePlayerTeam(player);
         if (Surroundings.KeepsSaves)
             QuestSaves.KeepSetUp(mBattleInitialzeData);
         mSaveData._SystemData.StroyId = _StoryId;
@@ -213,7 +213,7 @@ public partial class QuestBattleManager : BattleManager
 
     private void InitializeWave(IReadOnlyList<StaticBattleCharacter_EnemyData> records)
     {
-        var enemies = GetTeam<Team_Quest>(ETeamId.Team1)!;
+        var enemies = RequireTeam<Team_Quest>(ETeamId.Team1);
         enemies.InitializeEnemyTeamAsync(records);
         enemies.ResetProtectCharacter();
         var shared = ServiceLocator.Require<SharedDataManager>().RuntimeData;

@@ -66,7 +66,7 @@ public partial class Team_Quest
             );
         form._CharacterId = old._CharacterId;
         form.FormationId = old.FormationId;
-        form.StaticDamageableComponentData!.MaxHp = old.StaticDamageableComponentData.MaxHp;
+        form.StaticDamageableComponentData.MaxHp = old.StaticDamageableComponentData.MaxHp;
         form.StaticStatusComponentData = new()
         {
             SkillData =

@@ -36,7 +36,7 @@ public partial class Team_Quest : DuelTeam
     public void ChangeDoll(BattleCharacter old, StaticBattleCharacterData data, Action? onReady)
     {
         var battle = BattleManager.Instance;
-        var player = BattleManager.Instance.LocalPlayer!;
+        var player = BattleManager.Instance.OwnPlayer;
         battle.DestroyBattleCharacter(old);
         CharacterList.Remove(old);
         player.SlaveList.Remove(old);

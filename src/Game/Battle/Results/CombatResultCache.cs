@@ -12,7 +12,7 @@ public class CombatResultCache(int chainCount)
 
     /// <summary>Starts with the chain that the local player has built up.</summary>
     public CombatResultCache()
-        : this(BattleManager.Instance.LocalPlayer!.GetComponent<ChainComponent>().ChainCount) { }
+        : this(BattleManager.Instance.OwnPlayer.GetComponent<ChainComponent>().ChainCount) { }
 
     public int ChainCount { get; private set; } = chainCount;
 

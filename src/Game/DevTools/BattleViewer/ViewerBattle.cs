@@ -12,15 +12,15 @@ public sealed record ViewerBattle(int Pattern, List<EnteredCharacter> Dolls, Lis
     public QuestBattleInitializeData InitializeBattleData(QuestBattleInitializeData answer)
     {
         var setUp = QuestDataChanger.ChangeQuestInitializeData(answer);
-        var wave = setUp._WaveData![0];
+        var wave = setUp._WaveData[0];
         wave.Pattern = Pattern;
-        var dolls = setUp._PlayerData![0]._DollData!.Cast<StaticBattleCharacter_Doll_QuestDataGenerator>();
+        var dolls = setUp._PlayerData[0]._DollData.Cast<StaticBattleCharacter_Doll_QuestDataGenerator>();
         foreach (var (index, (doll, entered)) in dolls.Zip(Dolls).Index())
             Change(doll, entered, index);
-        foreach (var (enemy, entered) in wave._StaticEnemyData!.Zip(Enemies))
+        foreach (var (enemy, entered) in wave._StaticEnemyData.Zip(Enemies))
         {
             // What it turns into goes by its character id, and so has its type.
-            foreach (var form in wave.ExtraEnemyData!.Where(form => form._CharacterId == enemy._CharacterId))
+            foreach (var form in wave.ExtraEnemyData.Where(form => form._CharacterId == enemy._CharacterId))
                 ChangeType(form, entered.Type);
             Change(enemy, entered);
         }
@@ -29,7 +29,7 @@ public sealed record ViewerBattle(int Pattern, List<EnteredCharacter> Dolls, Lis
 
     private static void Change(StaticBattleCharacter_Doll_QuestDataGenerator doll, EnteredCharacter entered, int index)
     {
-        doll.StaticAttackableComponentData!.AtkPoint = entered.Attack;
+        doll.StaticAttackableComponentData.AtkPoint = entered.Attack;
         doll.StaticDamageableComponentData = new() { MaxHp = entered.Hp, DefPoint = entered.Defence };
         doll._CharacterId = WithType(doll._CharacterId, entered.Type);
         doll.FormationId = (int)new FormationId(index / RowLength, index % RowLength);
@@ -39,7 +39,7 @@ public sealed record ViewerBattle(int Pattern, List<EnteredCharacter> Dolls, Lis
 
     private static void Change(StaticBattleCharacter_EnemyDataGenerator enemy, EnteredCharacter entered)
     {
-        enemy.StaticAttackableComponentData!.AtkPoint = entered.Attack;
+        enemy.StaticAttackableComponentData.AtkPoint = entered.Attack;
         enemy.StaticDamageableComponentData = new() { MaxHp = entered.Hp, DefPoint = entered.Defence };
         enemy.Type = entered.Type;
         ChangeType(enemy, entered.Type);

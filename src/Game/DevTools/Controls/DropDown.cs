@@ -11,6 +11,11 @@ public class DropDown : ButtonWidget
 
     private IReadOnlyList<string> mOptions = [];
 
+    public DropDown()
+    {
+        OnButtonClickedCallback += _ => OpenList();
+    }
+
     /// <summary>The position of the chosen option; one outside the list chooses none.</summary>
     public int Value
     {
@@ -33,12 +38,6 @@ public class DropDown : ButtonWidget
         control.mOptions = options;
         control.Value = value;
         return control;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        OnButtonClickedCallback += _ => OpenList();
     }
 
     private void OpenList()

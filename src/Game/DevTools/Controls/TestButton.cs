@@ -7,12 +7,15 @@ public class TestButton : ButtonWidget
 {
     public const string SwfPath = "TestButton.swf:btn_ui";
 
-    private TextField mTextField = null!;
+    private readonly TextField mTextField;
     private Action<Widget>? mOnClickAction;
 
     public TestButton(string text, Action<Widget>? onClick)
         : base(SwfPath)
     {
+        mTextField = Bind<TextField>("Text");
+        OnButtonClickedCallback += OnClicked;
+        ServiceLocator.Require<GuiManager>().Root.AddChild(this);
         SetText(text);
         mOnClickAction = onClick;
     }
@@ -27,14 +30,6 @@ public class TestButton : ButtonWidget
     {
         OnButtonClickedCallback -= OnClicked;
         mOnClickAction = null;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mTextField = Bind<TextField>("Text");
-        OnButtonClickedCallback += OnClicked;
-        ServiceLocator.Require<GuiManager>().Root.AddChild(this);
     }
 
     private void OnClicked(ButtonWidget button) => mOnClickAction?.Invoke(button);

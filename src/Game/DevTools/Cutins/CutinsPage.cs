@@ -6,16 +6,16 @@ using Vantrel.Records;
 namespace Vantrel.DevTools;
 
 /// <summary>The banners of battles, also those that no battle plays.</summary>
-public class CutinsPage() : GalleryPage("カットイン", "PopupGallery.swf:mcCutins")
+public class CutinsPage : GalleryPage
 {
     private const int Doll = 1001;
     private const int Waves = 3;
 
     private int mShown;
 
-    protected override void OnInitialize()
+    public CutinsPage()
+        : base("カットイン", "PopupGallery.swf:mcCutins")
     {
-        base.OnInitialize();
         BindButton("mcBurstBtn", () => BurstCutinEffect.Create().Play(Doll, "敵全体に大ダメージ"));
         BindButton("mcSkillBtn", () => SkillCutinEffect.Create().Play(Doll, 0, 0, "紅蓮の一閃"));
         BindButton("mcOverDriveBtn", DriveCutinEffect.PlayOverDriveCutin);

@@ -6,7 +6,7 @@ using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
 namespace Vantrel.DevTools;
 
 /// <summary>Every kind of figure, and the player's own in both builds with all that it can wear.</summary>
-public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcFigures")
+public class FiguresPage : ModelPage
 {
     public const int UnknownId = 9999;
 
@@ -23,18 +23,13 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     // Seen from above, hair would hide the faces.
     private static readonly Quaternion sLookingUp = Rotations.Euler(-18, 0, 0);
 
-    private int[] mIds = [];
+    private readonly int[] mIds;
     private int mMood;
     private int mOutfit;
 
-    public SceneObject? Separate { get; private set; }
-    public SceneObject? Merged { get; private set; }
-
-    private List<SceneObject> Dolls { get; } = [];
-
-    protected override void OnInitialize()
+    public FiguresPage()
+        : base("フィギュア", "FigureGallery.swf:mcFigures")
     {
-        base.OnInitialize();
         ShowMeadow(new Vector3(0, 10.5f, 17), new Vector3(0, -0.1f, 0.4f), 42);
         var (hair, face, tops, bottom, accessory) = AvatarPartsInfo.OfPlayer;
         mIds = [hair, face, tops, bottom, accessory];
@@ -51,6 +46,11 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
         Dress();
         ShowOthers();
     }
+
+    public SceneObject? Separate { get; private set; }
+    public SceneObject? Merged { get; private set; }
+
+    private List<SceneObject> Dolls { get; } = [];
 
     private void ShowOthers()
     {
@@ -81,7 +81,7 @@ public class FiguresPage() : ModelPage("フィギュア", "FigureGallery.swf:mcF
     {
         var tag = new FrameImage("FigureGallery.swf:mcTag");
         tag.SetText("txtName", name);
-        var pixel = Camera.Main!.WorldToScreen(place + Vector3.UnitZ * 0.25f);
+        var pixel = Camera.Current.WorldToScreen(place + Vector3.UnitZ * 0.25f);
         tag.Position =
             new Vector2(pixel.X / App.Screen.Width, 1 - pixel.Y / App.Screen.Height) * GameConfig.BASE_SCREEN_RESOLUSION;
         AddChild(tag);

@@ -7,21 +7,21 @@ namespace Vantrel.DevTools;
 /// <summary>
 /// More portraits than one page of the atlas holds, and two pictures of a figure that stands in plain view meanwhile.
 /// </summary>
-public class PortraitsPage() : ModelPage("顔写真", "FigureGallery.swf:mcPortraits")
+public class PortraitsPage : ModelPage
 {
     public const int Count = 90;
 
     private const ThumbnailRenderer.Type Icon = ThumbnailRenderer.Type.Icon;
 
-    private static ThumbnailRenderer Thumbnails => ServiceLocator.Require<ThumbnailRenderer>();
-
-    protected override void OnInitialize()
+    public PortraitsPage()
+        : base("顔写真", "FigureGallery.swf:mcPortraits")
     {
-        base.OnInitialize();
         ShowMeadow(new Vector3(0, 5.4f, 13), new Vector3(0, 5.2f, 0), 50);
         Resources.CreateAvatarAsync(AvatarPartsInfo.OfPlayer, Photograph, GameConfig.AnimatorType.Mypage, 0);
         Run(FillIn());
     }
+
+    private static ThumbnailRenderer Thumbnails => ServiceLocator.Require<ThumbnailRenderer>();
 
     protected override void OnDestroy()
     {

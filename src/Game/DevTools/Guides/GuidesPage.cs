@@ -7,7 +7,7 @@ namespace Vantrel.DevTools;
 /// <summary>
 /// All that shows the player the way: a tutorial's layer, the highlight, overlays and guide pages. And a doll to turn.
 /// </summary>
-public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
+public class GuidesPage : ModelPage
 {
     private const int Doll = 1007;
 
@@ -15,11 +15,9 @@ public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
 
     private int mPagesShown;
 
-    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
-
-    protected override void OnInitialize()
+    public GuidesPage()
+        : base("ガイド", "ListGallery.swf:mcGuides")
     {
-        base.OnInitialize();
         ShowMeadow(new Vector3(0, 2, 8.4f), new Vector3(0, 0.2f, 0), 42);
         Resources.CreateDollAsync(
             Doll,
@@ -40,6 +38,8 @@ public class GuidesPage() : ModelPage("ガイド", "ListGallery.swf:mcGuides")
         BindButton("mcJoinBtn", OpenContentsController.ShowJoiningClubReward);
         BindButton("mcNaviBtn", () => OpenContentsController.ShowNavi(sFeatures[mPagesShown++ % sFeatures.Length], null));
     }
+
+    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
     private void ShowLayer()
     {

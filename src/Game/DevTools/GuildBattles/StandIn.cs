@@ -71,7 +71,7 @@ public class StandIn : Component
         else
             ServiceLocator
                 .Require<VirtualController>()
-                .GetVirtualController<ActionTrigger>()!
+                .GetVirtualController<ActionTrigger>()
                 .TriggerBurstAttack(ready, Own.GetComponent<TargetComponent>().Target);
     }
 

@@ -5,15 +5,15 @@ using Vantrel.Records;
 namespace Vantrel.DevTools;
 
 /// <summary>What the home screen shows only now and then.</summary>
-public class HomePage() : GalleryPage("ホーム", "HomeGallery.swf:mcMain")
+public class HomePage : GalleryPage
 {
     private static readonly int[] sLayers = [2, 3, 5, 12, 20, 21, 22, 30, 31, 33];
 
     private int mLayersShown;
 
-    protected override void OnInitialize()
+    public HomePage()
+        : base("ホーム", "HomeGallery.swf:mcMain")
     {
-        base.OnInitialize();
         SetText("mcLock/txtcount", "あと3話で解放");
         BindButton("mcUpBtn", () => ShowRank(3, 4));
         BindButton("mcDownBtn", () => ShowRank(3, 2));

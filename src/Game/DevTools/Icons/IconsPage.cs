@@ -11,7 +11,7 @@ namespace Vantrel.DevTools;
 /// <summary>
 /// Icons and pictures of every kind. Its button shows other dolls and films in the same slots, as a list would.
 /// </summary>
-public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcons")
+public class IconsPage : GalleryPage
 {
     /// <summary>A rarity or quality without a badge of its own, which gets the grey one.</summary>
     public const int UnknownLevel = 99;
@@ -51,11 +51,9 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
     private readonly List<int> mFilms = ViewerOffers.Films;
     private int mRound;
 
-    private static ResourceManager Resources => ResourceManager.Instance;
-
-    protected override void OnInitialize()
+    public IconsPage()
+        : base("アイコン", "WidgetGallery.swf:mcIcons")
     {
-        base.OnInitialize();
         ServiceLocator.RegisterService(mItems);
         ServiceLocator.RegisterService(new AvatarSmallIconCacheService());
         ServiceLocator.RegisterService(new FilmSmallIconCacheService());
@@ -65,6 +63,8 @@ public class IconsPage() : GalleryPage("アイコン", "WidgetGallery.swf:mcIcon
         ShowNext();
         Run(Hop(Bind<NowLoadingAnimation>("mcLoading")));
     }
+
+    private static ResourceManager Resources => ResourceManager.Instance;
 
     protected override void OnDestroy()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Menu;
 using Vantrel.Assets;
 using Vantrel.Gui;
@@ -9,7 +10,7 @@ namespace Vantrel.DevTools;
 /// <summary>
 /// Every shape of list: a long one, a grid, a short and an empty one behind tabs, one that runs across, and pages.
 /// </summary>
-public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
+public class ListsPage : GalleryPage
 {
     private const string Library = "ListGallery.swf:";
     private const int Materials = 18;
@@ -23,13 +24,13 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
     ];
 
     private readonly List<int> mDolls = ViewerOffers.Dolls;
-    private ListWidget<int> mList = null!;
-    private TabRow<int> mTabs = null!;
+    private ListWidget<int> mList;
+    private TabRow<int> mTabs;
     private int mTab;
 
-    protected override void OnInitialize()
+    public ListsPage()
+        : base("リスト", Library + "mcLists")
     {
-        base.OnInitialize();
         BindTabs();
 
         var across = Bind<ListWidget<int>>("mcAcross");
@@ -47,6 +48,7 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 
     private static Icon Material(int number) => Icon.Item(GenericItemType.Ico_EnhanceItem, 1 + number % Materials);
 
+    [MemberNotNull(nameof(mList), nameof(mTabs))]
     private void BindTabs()
     {
         mList = Bind<ListWidget<int>>("mcList");
@@ -83,9 +85,16 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
 
     private void Report(string text) => SetText("txtReport", text);
 
-    private sealed class DollRow() : ButtonWidget(Library + "mcDollRow")
+    private sealed class DollRow : ButtonWidget
     {
         private int mNumber;
+
+        public DollRow()
+            : base(Library + "mcDollRow")
+        {
+            Bind<ItemCellWidget>("mcCell").MouseEnabled = false;
+            BindButton("mcDetailBtn", Ask);
+        }
 
         public required Action<int> OnAsked { get; init; }
 
@@ -96,13 +105,6 @@ public class ListsPage() : GalleryPage("リスト", Library + "mcLists")
             SetText("txtName", $"No.{number}");
             SetFrame("mcAttribute", (number - 1) % 5);
             SetFrame("mcRarity", number * 3 % 12);
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            Bind<ItemCellWidget>("mcCell").MouseEnabled = false;
-            BindButton("mcDetailBtn", Ask);
         }
 
         private void Ask() => OnAsked(mNumber);

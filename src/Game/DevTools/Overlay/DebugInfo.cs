@@ -26,6 +26,6 @@ public static class DebugInfo
     public static void SwitchOn()
     {
         sObject.Value!.SetActive(true);
-        sObject.Value.Get<ConstantDebugInfoDisplay>()!.IsShown = true;
+        sObject.Value.Require<ConstantDebugInfoDisplay>().IsShown = true;
     }
 }

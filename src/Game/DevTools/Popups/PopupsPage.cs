@@ -10,7 +10,7 @@ using Vantrel.Social;
 namespace Vantrel.DevTools;
 
 /// <summary>The popups that the menus share, and every destination.</summary>
-public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:mcMain")
+public class PopupsPage : GalleryPage
 {
     private const int FirstDoll = 1;
     private const int FirstQuest = 109990101;
@@ -18,9 +18,9 @@ public class PopupsPage() : GalleryPage("ポップアップ", "PopupGallery.swf:
     private const int Material = 1;
     private const int DearQuest = 80;
 
-    protected override void OnInitialize()
+    public PopupsPage()
+        : base("ポップアップ", "PopupGallery.swf:mcMain")
     {
-        base.OnInitialize();
         Bars.Show(header: false, footer: false);
         BindButton("mcDollBtn", () => DollDetailPopup.Show(FirstDoll));
         BindButton("mcHelperBtn", () => DollDetailPopup.ShowNpc(FirstQuest, LentDoll));

@@ -28,7 +28,7 @@ public class DeveloperSceneManager : VantrelSceneManager
     protected override void OnStart()
     {
         ServiceLocator.Require<GuiManager>().Reset();
-        Get<DeveloperScreen>()!.Show();
+        Object.Require<DeveloperScreen>().Show();
         mIsLoaded = true;
     }
 }

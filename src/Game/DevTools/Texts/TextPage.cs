@@ -4,7 +4,7 @@ using Vantrel.Gui;
 namespace Vantrel.DevTools;
 
 /// <summary>Fields to write in, and a text with all that the markup of stories can do.</summary>
-public class TextPage() : GalleryPage("テキスト", "ListGallery.swf:mcText")
+public class TextPage : GalleryPage
 {
     private const int NameLimit = 8;
     private const int CommentLimit = 100;
@@ -16,9 +16,9 @@ public class TextPage() : GalleryPage("テキスト", "ListGallery.swf:mcText")
         {[i Adventure/txt_star]|ほし}を集めて、[f 3]{開演|かいえん}！[f]
         """;
 
-    protected override void OnInitialize()
+    public TextPage()
+        : base("テキスト", "ListGallery.swf:mcText")
     {
-        base.OnInitialize();
         BindCounted("mcName/txtInput", "txtNameCount", NameLimit, "ヒューゴ");
         BindCounted("mcComment/txtInput", "txtCommentCount", CommentLimit, "");
 

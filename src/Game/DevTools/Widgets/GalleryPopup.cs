@@ -3,22 +3,11 @@ using Vantrel.Gui;
 namespace Vantrel.DevTools;
 
 /// <summary>A question that is answered by its buttons or by the back key.</summary>
-public class GalleryPopup() : StatefulAnimationWidget("CommonPopup.swf:mcMain"), IPopupWidget
+public class GalleryPopup : StatefulAnimationWidget, IPopupWidget
 {
-    public required Action<string> OnAnswered { get; init; }
-    public Action<IPopupWidget>? OnOpened { get; set; }
-    public Action<IPopupWidget>? OnClosed { get; set; }
-
-    public void Show()
+    public GalleryPopup()
+        : base("CommonPopup.swf:mcMain")
     {
-        this.Open(false, true);
-        TriggerEnter();
-        TakeBackKey(Cancel);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
         SetKeyframe_OpeningEnd(4);
         SetKeyframe_ClosingEnd(9);
         Bind<FrameImage>("mcPopupBg").MouseEnabled = true;
@@ -35,6 +24,17 @@ public class GalleryPopup() : StatefulAnimationWidget("CommonPopup.swf:mcMain"),
             if (left == State_Closing)
                 IPopupWidgetExtension.Close(this);
         };
+    }
+
+    public required Action<string> OnAnswered { get; init; }
+    public Action<IPopupWidget>? OnOpened { get; set; }
+    public Action<IPopupWidget>? OnClosed { get; set; }
+
+    public void Show()
+    {
+        this.Open(false, true);
+        TriggerEnter();
+        TakeBackKey(Cancel);
     }
 
     private void Cancel() => Answer("戻るキーで閉じました");

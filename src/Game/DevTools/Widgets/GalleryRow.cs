@@ -9,9 +9,16 @@ public class GalleryRow : FrameImage
 
     private static readonly string[] sNames = ["アリス", "ベル", "クロエ", "ダリア", "エマ"];
 
-    private ProgressBar mExperience = null!;
-    private CountUpNumberWidget mLevel = null!;
+    private readonly ProgressBar mExperience;
+    private readonly CountUpNumberWidget mLevel;
     private int mTotal;
+
+    public GalleryRow()
+    {
+        mExperience = Bind<ProgressBar>("mcGauge");
+        mExperience.MaxValue = FullExperience;
+        mLevel = Bind<CountUpNumberWidget>("mcLevel");
+    }
 
     public void Show(int index)
     {
@@ -24,14 +31,6 @@ public class GalleryRow : FrameImage
     {
         mTotal += App.Random.Int(100, 900);
         Flush();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mExperience = Bind<ProgressBar>("mcGauge");
-        mExperience.MaxValue = FullExperience;
-        mLevel = Bind<CountUpNumberWidget>("mcLevel");
     }
 
     private void Flush()

@@ -1,25 +1,26 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Gui;
 
 namespace Vantrel.DevTools;
 
 /// <summary>One widget of every kind, and a line that tells what the last touch meant.</summary>
-public class WidgetsPage() : GalleryPage("ウィジェット", "WidgetGallery.swf:mcMain")
+public class WidgetsPage : GalleryPage
 {
     private const int MaxLife = 3000;
     private const int Step = 150;
 
     private readonly DateTime mStart = App.Clock.Now;
-    private TextField mReport = null!;
-    private ProgressBar mLife = null!;
-    private CountUpNumberWidget mScore = null!;
-    private TimerWidget mClock = null!;
-    private ProgressBar_ClipRect mMinute = null!;
-    private List<GalleryRow> mRows = [];
+    private readonly TextField mReport;
+    private readonly List<GalleryRow> mRows;
+    private ProgressBar mLife;
+    private CountUpNumberWidget mScore;
+    private TimerWidget mClock;
+    private ProgressBar_ClipRect mMinute;
     private int mPoints = 12800;
 
-    protected override void OnInitialize()
+    public WidgetsPage()
+        : base("ウィジェット", "WidgetGallery.swf:mcMain")
     {
-        base.OnInitialize();
         mReport = Bind<TextField>("txtReport");
         BindButtons();
         BindValues();
@@ -54,6 +55,7 @@ public class WidgetsPage() : GalleryPage("ウィジェット", "WidgetGallery.sw
         };
     }
 
+    [MemberNotNull(nameof(mLife), nameof(mScore), nameof(mClock), nameof(mMinute))]
     private void BindValues()
     {
         mLife = Bind<ProgressBar>("mcLife");

@@ -3,9 +3,20 @@ using Vantrel.Gui;
 namespace Vantrel.Common;
 
 /// <summary>The one sign that the game is waiting. It blocks touches to everything below it.</summary>
-public class BusyIcon() : AbstractStatefulAnimationWidget<BusyIcon>("CommonPopup.swf:mcLoading"), IPopupWidget, IService
+public class BusyIcon : AbstractStatefulAnimationWidget<BusyIcon>, IPopupWidget, IService
 {
     private static readonly PerGame<BusyIcon?> sInstance = new();
+
+    public BusyIcon()
+        : base("CommonPopup.swf:mcLoading")
+    {
+        if (LoadWidgetByName<FrameImage>("mcColorDummy") is { } cover)
+            cover.MouseEnabled = true;
+        State_Closed = new StateClass_Closed();
+        State_Opening = new StateClass_Opening();
+        State_Opened = new StateClass_Opened();
+        Reset();
+    }
 
     public static BusyIcon? Instance => sInstance.Value;
 
@@ -19,7 +30,7 @@ public class BusyIcon() : AbstractStatefulAnimationWidget<BusyIcon>("CommonPopup
     /// <summary>Lets the wait go on unseen.</summary>
     public bool IsHushed
     {
-        set => mMovieClip!.Alpha = value ? 0 : 1;
+        set => Clip.Alpha = value ? 0 : 1;
     }
 
     public void OnRegisteredByServiceLocator() => sInstance.Value = this;
@@ -43,16 +54,5 @@ public class BusyIcon() : AbstractStatefulAnimationWidget<BusyIcon>("CommonPopup
     {
         TriggerExit();
         IsVisible = false;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        if (LoadWidgetByName<FrameImage>("mcColorDummy") is { } cover)
-            cover.MouseEnabled = true;
-        State_Closed = new StateClass_Closed();
-        State_Opening = new StateClass_Opening();
-        State_Opened = new StateClass_Opened();
-        Reset();
     }
 }

@@ -12,10 +12,30 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
 {
     private const string Window = "mcPopupEtcWin/";
 
-    private string mDefaultButtonText = "";
+    private readonly string mDefaultButtonText;
 
     protected ErrorPopup(string path)
-        : base(path) { }
+        : base(path)
+    {
+        SetKeyframe_OpeningBegin(0);
+        SetKeyframe_OpeningEnd(4);
+        SetKeyframe_ClosingEnd(9);
+        if (LoadWidgetByName<FrameImage>("mcPopupBg") is { mDisplayObject: Runtime.Clips.MovieClip background })
+        {
+            background.MouseEnabled = true;
+            // A finger already on its way must not reach the screen below a window that just opens.
+            background.IsNeedCheckAlpha = false;
+        }
+        TitleFrame = Bind<FrameImage>(Window + "mcPopTitle01");
+        TitleText = Bind<TextField>(Window + "txtTitle");
+        MainText = Bind<TextField>(Window + "txtMain");
+        (RedButton, RedButtonText) = Button("mcRedBtn");
+        (GreenButton, GreenButtonText) = Button("mcGreenBtn");
+        (EnterButton, EnterButtonText) = Button("mcEnterBtn");
+        (CancelButton, CancelButtonText) = Button("mcCancelBtn");
+        mDefaultButtonText = Text(ErrorPopupLocalizeKey.CloseButtonText);
+        Reset();
+    }
 
     /// <summary>What the back key does while the window is open.</summary>
     public enum BackKeyButton
@@ -39,17 +59,17 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
     public BackKeyButton _BackKeyButton { get; set; }
     public ButtonSet _ButtonSet { get; set; }
 
-    public FrameImage TitleFrame { get; private set; } = null!;
-    public TextField TitleText { get; private set; } = null!;
-    public TextField MainText { get; private set; } = null!;
-    public ButtonWidget RedButton { get; private set; } = null!;
-    public ButtonWidget GreenButton { get; private set; } = null!;
-    public ButtonWidget EnterButton { get; private set; } = null!;
-    public ButtonWidget CancelButton { get; private set; } = null!;
-    public TextField RedButtonText { get; private set; } = null!;
-    public TextField GreenButtonText { get; private set; } = null!;
-    public TextField EnterButtonText { get; private set; } = null!;
-    public TextField CancelButtonText { get; private set; } = null!;
+    public FrameImage TitleFrame { get; }
+    public TextField TitleText { get; }
+    public TextField MainText { get; }
+    public ButtonWidget RedButton { get; }
+    public ButtonWidget GreenButton { get; }
+    public ButtonWidget EnterButton { get; }
+    public ButtonWidget CancelButton { get; }
+    public TextField RedButtonText { get; }
+    public TextField GreenButtonText { get; }
+    public TextField EnterButtonText { get; }
+    public TextField CancelButtonText { get; }
 
     /// <summary>Once shut the window must be gone, or its background would go on taking every touch.</summary>
     public override bool IsVisibleInClosedState => true;
@@ -72,29 +92,6 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         OnOpened = _OnOpened;
         OnClosed = _OnClosed;
         _BackKeyButton = BackKeyButton.None;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetKeyframe_OpeningBegin(0);
-        SetKeyframe_OpeningEnd(4);
-        SetKeyframe_ClosingEnd(9);
-        if (LoadWidgetByName<FrameImage>("mcPopupBg") is { mDisplayObject: Runtime.Clips.MovieClip background })
-        {
-            background.MouseEnabled = true;
-            // A finger already on its way must not reach the screen below a window that just opens.
-            background.IsNeedCheckAlpha = false;
-        }
-        TitleFrame = Bind<FrameImage>(Window + "mcPopTitle01");
-        TitleText = Bind<TextField>(Window + "txtTitle");
-        MainText = Bind<TextField>(Window + "txtMain");
-        (RedButton, RedButtonText) = Button("mcRedBtn");
-        (GreenButton, GreenButtonText) = Button("mcGreenBtn");
-        (EnterButton, EnterButtonText) = Button("mcEnterBtn");
-        (CancelButton, CancelButtonText) = Button("mcCancelBtn");
-        mDefaultButtonText = Text(ErrorPopupLocalizeKey.CloseButtonText);
-        Reset();
     }
 
     protected virtual void _OnClosed(IPopupWidget popup)

@@ -17,10 +17,18 @@ public class NowLoadingAnimation : FrameImage
         new CurveKey(34, 0)
     );
 
-    private List<FrameImage> mTextImageList = [];
-    private List<FrameImage> mCharaImageList = [];
-    private float mGround;
+    private readonly List<FrameImage> mTextImageList;
+    private readonly List<FrameImage> mCharaImageList;
+    private readonly float mGround;
     private int mFrameIndex;
+
+    public NowLoadingAnimation()
+    {
+        mTextImageList = LoadWidgetListByName<FrameImage>("mcNowLoading", digits: 4);
+        mCharaImageList = LoadWidgetListByName<FrameImage>("mcCha", digits: 4);
+        mGround = mTextImageList[0].Position.Y;
+        SetVisible("mcShadow0000", false);
+    }
 
     public void UpdateAnimation()
     {
@@ -42,13 +50,4 @@ public class NowLoadingAnimation : FrameImage
     }
 
     public void Reset() => mFrameIndex = 0;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mTextImageList = LoadWidgetListByName<FrameImage>("mcNowLoading", digits: 4);
-        mCharaImageList = LoadWidgetListByName<FrameImage>("mcCha", digits: 4);
-        mGround = mTextImageList[0].Position.Y;
-        SetVisible("mcShadow0000", false);
-    }
 }

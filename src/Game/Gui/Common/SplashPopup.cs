@@ -10,7 +10,12 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
     private Func<bool>? mCanCloseFunc;
 
     public SplashPopup(string path)
-        : base(path) { }
+        : base(path)
+    {
+        MouseEnabled = true;
+        OnMouseClickCallback += Close;
+        IsVisible = false;
+    }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -55,14 +60,6 @@ public class SplashPopup : StatefulAnimationWidget, IPopupWidget
             return;
         MouseEnabled = false;
         TriggerExit();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        MouseEnabled = true;
-        OnMouseClickCallback += Close;
-        IsVisible = false;
     }
 
     private void OnStateChanged(StateBase left)

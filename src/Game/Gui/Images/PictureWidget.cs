@@ -15,7 +15,7 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
         if (mBitmap == null)
             return;
         mBitmap.Destroy();
-        mMovieClip!.RemoveChild(mBitmap);
+        Clip.RemoveChild(mBitmap);
         mBitmap = null;
     }
 
@@ -31,6 +31,6 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
             source = source with { Y = source.Y + 0.5f, Height = source.Height - 1 };
         var size = new Vector2(part.Width, part.Height) * scale;
         mBitmap = new Bitmap(texture, source, size.X, size.Y) { Position = -size / 2 };
-        mMovieClip!.AddChild(mBitmap);
+        Clip.AddChild(mBitmap);
     }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Vantrel.Gui;
 
 /// <summary>Covers the screen while the scene changes, and blocks all touches with it.</summary>
-public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
+public class FadeWidget : AnimationWidget, ILoadingEffect
 {
     /// <summary>More would be seen as a jump.</summary>
     private const int MostAtOnce = 3;
@@ -12,6 +12,13 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
     private int mFadeOutWaitFrames;
     private int mFadeOutFrames;
     private int mFadeInFrames;
+
+    public FadeWidget(string path)
+        : base(path)
+    {
+        if (LoadWidgetByName<FrameImage>("mcBlack") is { } black)
+            black.MouseEnabled = true;
+    }
 
     /// <summary>
     /// A late frame counts for those that it held up. A new scene's first frames are slow, and the fade would make a wait of each.
@@ -57,12 +64,5 @@ public class FadeWidget(string path) : AnimationWidget(path), ILoadingEffect
     {
         mParent!.AddChild(this);
         Color = Color with { A = alpha };
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        if (LoadWidgetByName<FrameImage>("mcBlack") is { } black)
-            black.MouseEnabled = true;
     }
 }

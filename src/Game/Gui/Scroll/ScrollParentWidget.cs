@@ -14,8 +14,7 @@ public abstract class ScrollParentWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        var area =
-            LoadWidgetByName<ScrollAreaWidget>("mcScrollArea") ?? LoadWidget<ScrollAreaWidget>(new CustomMovieClip(false))!;
+        var area = LoadWidgetByName<ScrollAreaWidget>("mcScrollArea") ?? LoadWidget<ScrollAreaWidget>(new CustomMovieClip(false));
         area.Owner = this;
         ScrollArea = area;
         ScrollBar = LoadWidget<ScrollWidget.ScrollBar>(GetChildObjectByName("mcScrollBar"));

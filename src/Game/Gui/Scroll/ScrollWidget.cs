@@ -73,7 +73,7 @@ public abstract partial class ScrollWidget : FrameImage
         OnMouseDownCallback += OnMouseDown;
         AddEventListener(ClipEvent.Wheel, OnWheelEvent);
         InitializeChildrenWidget();
-        mMovieClip!.FixedBounds = BoundsRect;
+        Clip.FixedBounds = BoundsRect;
         ClipRect = BoundsRect;
         RegisterUpdateItemWidget();
     }

@@ -170,7 +170,7 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         var clip = new CustomMovieClip(Library + symbol);
         if (Widget.LoadWidget<ButtonWidget>(clip.Child("mcBtn")) is not { } button)
             return;
-        if (button.mMovieClip!.Child("txtBtn") is ClipText text)
+        if (button.Clip.Child("txtBtn") is ClipText text)
             text.Text = element.TextContent.Trim();
         button.OnButtonClickedCallback += _ => page.Run(element.GetAttribute("onclick"));
         Place(clip);

@@ -30,9 +30,9 @@ internal sealed class WebPageWidget : FrameImage
         ClipRect = new Area(0, 0, area.Width, area.Height);
         MouseEnabled = true;
         IsVisible = false;
-        mMovieClip!.AddChild(mContent);
+        Clip.AddChild(mContent);
         mPage.Changed = Arrange;
-        mMovieClip.AddListener(ClipEvent.EnterFrame, _ => Update());
+        Clip.AddListener(ClipEvent.EnterFrame, _ => Update());
         OnMouseDownCallback += Hold;
         Arrange();
     }
@@ -62,9 +62,9 @@ internal sealed class WebPageWidget : FrameImage
         if (isShown && !IsVisible)
         {
             IsVisible = true;
-            mMovieClip!.Alpha = BarelyVisible;
+            Clip.Alpha = BarelyVisible;
         }
-        mMovieClip!.MouseChildrenEnabled = isShown;
+        Clip.MouseChildrenEnabled = isShown;
         if (!isShown && seconds <= 0)
             Leave();
     }
@@ -86,8 +86,8 @@ internal sealed class WebPageWidget : FrameImage
 
     private void Update()
     {
-        mMovieClip!.Alpha = Math.Clamp(mMovieClip.Alpha + mFadeStep, BarelyVisible, 1);
-        if (mFadeStep < 0 && mMovieClip.Alpha <= BarelyVisible)
+        Clip.Alpha = Math.Clamp(Clip.Alpha + mFadeStep, BarelyVisible, 1);
+        if (mFadeStep < 0 && Clip.Alpha <= BarelyVisible)
             Leave();
         else
             Follow();

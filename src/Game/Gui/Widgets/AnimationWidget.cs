@@ -38,43 +38,43 @@ public class AnimationWidget : FrameImage
         if (first == last)
         {
             // Only in the next frame, as some callers begin again at the end.
-            mMovieClip!.AddListener(ClipEvent.EnterFrame, OnAnimationFinished);
+            Clip.AddListener(ClipEvent.EnterFrame, OnAnimationFinished);
             return;
         }
-        mMovieClip!.PlayState = last > first ? PlayState.Forwards : PlayState.Backwards;
+        Clip.PlayState = last > first ? PlayState.Forwards : PlayState.Backwards;
     }
 
     public void PlayBackwards(int from) => PlayAnimation(from, 0);
 
     /// <summary>Plays the clip and all that lie in it, over and over where they were made so.</summary>
-    public void PlayAll() => mMovieClip!.PlayAll();
+    public void PlayAll() => Clip.PlayAll();
 
-    public void Stop() => mMovieClip!.Stop();
+    public void Stop() => Clip.Stop();
 
-    public int GetPlayState() => (int)mMovieClip!.PlayState;
+    public int GetPlayState() => (int)Clip.PlayState;
 
     /// <summary>Lets the clip take several steps in each frame.</summary>
-    public void SetUpdateSpeedRate(int rate) => mMovieClip!.UpdateSpeedRate = rate;
+    public void SetUpdateSpeedRate(int rate) => Clip.UpdateSpeedRate = rate;
 
     public void AddFinishCallback(int frame)
     {
         RemoveFinishCallback();
         mStopCallbackFrame = frame + 1;
-        mMovieClip!.AddFrameScript(mStopCallbackFrame, OnAnimationFinished);
+        Clip.AddFrameScript(mStopCallbackFrame, OnAnimationFinished);
     }
 
     public void RemoveFinishCallback()
     {
         if (mStopCallbackFrame == 0)
             return;
-        mMovieClip!.RemoveFrameScript(mStopCallbackFrame);
-        mMovieClip.RemoveListener(ClipEvent.EnterFrame, OnAnimationFinished);
+        Clip.RemoveFrameScript(mStopCallbackFrame);
+        Clip.RemoveListener(ClipEvent.EnterFrame, OnAnimationFinished);
         mStopCallbackFrame = 0;
     }
 
     private void OnAnimationFinished(DisplayObject clip)
     {
-        mMovieClip!.Stop();
+        Clip.Stop();
         RemoveFinishCallback();
         Multicast.Raise(OnAnimationFinishedCallback, this);
     }

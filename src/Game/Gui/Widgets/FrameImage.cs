@@ -43,22 +43,22 @@ public class FrameImage : Widget
     /// <summary>How many frames the clip goes on at a time.</summary>
     public int PlaySpeed
     {
-        get => mMovieClip!.PlaySpeed;
-        set => mMovieClip!.PlaySpeed = value;
+        get => Clip.PlaySpeed;
+        set => Clip.PlaySpeed = value;
     }
 
     /// <summary>Whether the clip itself takes touches.</summary>
     public bool MouseEnabled
     {
-        get => mMovieClip!.MouseEnabled;
-        set => mMovieClip!.MouseEnabled = value;
+        get => Clip.MouseEnabled;
+        set => Clip.MouseEnabled = value;
     }
 
     /// <summary>Whether what lies in the clip takes touches.</summary>
     public bool MouseChildrenEnabled
     {
-        get => mMovieClip!.MouseChildrenEnabled;
-        set => mMovieClip!.MouseChildrenEnabled = value;
+        get => Clip.MouseChildrenEnabled;
+        set => Clip.MouseChildrenEnabled = value;
     }
 
     /// <summary>Lets a clip answer taps whose frames, unlike a button's, tell something of their own.</summary>
@@ -75,7 +75,7 @@ public class FrameImage : Widget
             onTap();
         });
 
-    public void StopAll() => mMovieClip!.StopAll();
+    public void StopAll() => Clip.StopAll();
 
     protected override void OnInitialize() => CurrentFrame = 0;
 }
@@ -86,7 +86,7 @@ public class EmptyWidget() : FrameImage(new CustomMovieClip(false))
     /// <summary>Gives the empty place a size of its own, so that it can be touched.</summary>
     public Area FixedLocalBoundsRect
     {
-        get => mMovieClip!.FixedBounds;
-        set => mMovieClip!.FixedBounds = value;
+        get => Clip.FixedBounds;
+        set => Clip.FixedBounds = value;
     }
 }

@@ -9,6 +9,13 @@ public class ChatMessagePopupWidget : FrameImage
 {
     private readonly SpriteWidget mAvatarIcon = new();
 
+    public ChatMessagePopupWidget()
+    {
+        Bind<FrameImage>("mcAvatarPosition").AddChild(mAvatarIcon);
+        IsVisible = false;
+        Chats?.ChatList[0].RegisterOnLogAddedCallback(OnLogListAdded);
+    }
+
     private static CommonChatlogManager? Chats => ServiceLocator.Get<CommonChatlogManager>();
 
     public void OnLogListAdded(Chatlog[] logs)
@@ -20,14 +27,6 @@ public class ChatMessagePopupWidget : FrameImage
         SetText("txtDate", latest.SentDateTime);
         SetText("txtComment", latest.Message.As<ChatTextMessageData>().TextMessage);
         IsVisible = true;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Bind<FrameImage>("mcAvatarPosition").AddChild(mAvatarIcon);
-        IsVisible = false;
-        Chats?.ChatList[0].RegisterOnLogAddedCallback(OnLogListAdded);
     }
 
     protected override void OnDestroy()

@@ -6,15 +6,16 @@ using Vantrel.Rooms;
 namespace Menu;
 
 /// <summary>The four buttons over the club's room.</summary>
-public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
+public class ClubTop : FrameImage
 {
     private const int LockedFrame = 2;
 
-    public void SetEnabledCheersBtn(bool isEnabled) => Bind<ButtonWidget>("mcCheersBtn").IsButtonEnabled = isEnabled;
+    private readonly FreeRunService mRoom;
 
-    protected override void OnInitialize()
+    public ClubTop(FreeRunService room)
+        : base("MenuClub.swf:mcMain")
     {
-        base.OnInitialize();
+        mRoom = room;
         TakeBackKey(OnHomeButton);
         var menu = new ClubMenuPopup(room);
         menu.SetAuthority(MenuClubStorage.Current.Position);
@@ -29,6 +30,8 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
         SetEnabledCheersBtn(false);
     }
 
+    public void SetEnabledCheersBtn(bool isEnabled) => Bind<ButtonWidget>("mcCheersBtn").IsButtonEnabled = isEnabled;
+
     // A letter about an applicant leaves this note before it leads here.
     private static void OpenApplicantsIfCalled()
     {
@@ -42,13 +45,13 @@ public class ClubTop(FreeRunService room) : FrameImage("MenuClub.swf:mcMain")
     private void OnHomeButton()
     {
         FreeRunUtility.PlaySe(SystemSound.Confirm);
-        room.RunLogout();
+        mRoom.RunLogout();
     }
 
     private void ShowCameraMode(FrameImage button)
     {
         if (App.Input.Pointer.IsHeld)
             return;
-        button.CurrentFrame = room.InputManager.CameraMode == FreeRunInputManager.CameraModeType.Lock ? LockedFrame : 0;
+        button.CurrentFrame = mRoom.InputManager.CameraMode == FreeRunInputManager.CameraModeType.Lock ? LockedFrame : 0;
     }
 }

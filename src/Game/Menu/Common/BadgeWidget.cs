@@ -7,6 +7,11 @@ public class BadgeWidget : FrameImage
 {
     private const int Drops = 3;
 
+    public BadgeWidget()
+    {
+        AddNumber(0);
+    }
+
     public int CurrentBadgeCount { get; private set; }
 
     /// <summary>Shows a count in place of the last.</summary>
@@ -24,11 +29,5 @@ public class BadgeWidget : FrameImage
             Bind<FrameImage>($"mcBadge{drop}").IsVisible = drop == shown;
         if (shown > 0)
             SetNumber($"mcBadge{shown}/Txt", count);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        AddNumber(0);
     }
 }

@@ -19,6 +19,16 @@ public class DollPanelWidget : FrameImage
     /// <summary>The touch under way has opened her details, and so is no tap.</summary>
     private bool mWasHeld;
 
+    public DollPanelWidget()
+    {
+        OnMouseDownCallback += OnMouseDownScale;
+        OnMouseClickCallback += _ =>
+        {
+            if (!mWasHeld)
+                OnTapped?.Invoke(this);
+        };
+    }
+
     public int PanelIndex { get; set; }
     public Action<DollPanelWidget>? OnTapped { get; set; }
 
@@ -75,17 +85,6 @@ public class DollPanelWidget : FrameImage
             SetVisible($"{Detail}mcAwakeMark{mark:D2}", mark < shown);
         }
         SetVisible($"{Detail}mcAwakeMark{AwakeMarks:D2}", shown == 0);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        OnMouseDownCallback += OnMouseDownScale;
-        OnMouseClickCallback += _ =>
-        {
-            if (!mWasHeld)
-                OnTapped?.Invoke(this);
-        };
     }
 
     protected override void OnDestroy() => ServiceLocator.Get<InputManager>()?.OnMouseUpAnyCallback -= OnMouseUpScale;

@@ -12,6 +12,11 @@ public class FilmIconWidget : FrameImage
     private const int Locked = 2;
     private const int NoDoll = 3;
 
+    public FilmIconWidget()
+    {
+        SetVisible("mcBonus0000", false);
+    }
+
     public bool IsOpen => CurrentFrame is Filled or Empty;
 
     /// <param name="isBonus">It suits the doll.</param>
@@ -27,10 +32,4 @@ public class FilmIconWidget : FrameImage
     }
 
     public void SetNoDollView() => CurrentFrame = NoDoll;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetVisible("mcBonus0000", false);
-    }
 }

@@ -41,7 +41,7 @@ internal sealed class GachaBoard(SceneObject? board)
         mSprite = sprite;
         if (!board.Exists())
             return;
-        var renderer = board.Get<Renderer>()!;
+        var renderer = board.Require<Renderer>();
         renderer.Material!.MainTexture = sprite?.Texture;
         renderer.Enabled = sprite != null;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using GameEngine.SharedData;
 using Vantrel.Battle.Gvg;
 using Vantrel.Gui;
@@ -13,9 +14,9 @@ public partial class MainTop
     private const string Counting = "mcAreaArena2";
     private const string Running = "mcAreaArena";
 
-    private FrameImage mGvgLockImage = null!;
-    private OpenContentsGuideCommonWidget mGvgTutorialStart1 = null!;
-    private OpenContentsGuideCommonWidget mGvgTutorialStart2 = null!;
+    private FrameImage mGvgLockImage;
+    private OpenContentsGuideCommonWidget mGvgTutorialStart1;
+    private OpenContentsGuideCommonWidget mGvgTutorialStart2;
     private GvgState mGvgState = GvgState.None;
     private DateTime mTimeCountDown;
 
@@ -57,6 +58,7 @@ public partial class MainTop
         OpenContentsController.CheckAstroContentOpenMessage();
     }
 
+    [MemberNotNull(nameof(mGvgLockImage), nameof(mGvgTutorialStart1), nameof(mGvgTutorialStart2))]
     private void BindArena()
     {
         mSleepers.AddRange(

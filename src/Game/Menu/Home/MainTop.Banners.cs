@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
@@ -17,7 +18,7 @@ public partial class MainTop
         [BoostType.MoreCloseness] = "獲得親密度増加",
     };
 
-    private MainCarouselWidget mCarouselWidget = null!;
+    private MainCarouselWidget mCarouselWidget;
 
     public void SetEventBannerArea() =>
         Calls.GetBanner.Send(answer =>
@@ -36,6 +37,7 @@ public partial class MainTop
             ? label + boost.BoostParam
             : null;
 
+    [MemberNotNull(nameof(mCarouselWidget))]
     private void BindBanners()
     {
         mCarouselWidget = Bind<MainCarouselWidget>("mcBannerPageArea");

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Assets;
 using Vantrel.Chat;
 using Vantrel.Gui;
@@ -11,7 +12,7 @@ namespace Menu;
 /// <summary>
 /// What lies over the partner in the home scene: the boxes with their badges, banners, campaigns and the way to the arena.
 /// </summary>
-public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
+public partial class MainTop : FrameImage
 {
     private const int Music = 2;
     private const int LargestBadge = 500;
@@ -23,9 +24,25 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
 
     private MyPageInfo? mMyPageInfo;
     private CommonChatlogManager? mChatManager;
-    private ButtonWidget mChatButton = null!;
+    private ButtonWidget mChatButton;
     private int mDollVoiceCount;
     private bool mIsGone;
+
+    public MainTop()
+        : base($"{MenuMain.SwfName}:mcMain")
+    {
+        KivethManager.offerCloseRePlayuMusicNo = Music;
+        Sounds.PlayMusic(Music);
+        BindBoxes();
+        BindArena();
+        BindBanners();
+        Touchable("mcDollTouchArea").OnMouseClickCallback = _ => PlayDollVoice();
+        BindButton("mcOffer", SystemSound.Confirm, KivethManager.Instance.OpenOffer);
+        CreateOfferBtn();
+        KivethManager.connetSuccessDelegate = CreateOfferBtn;
+        GameManager.Instance.ApplicationFocusAction += OnFocus;
+        TakeBackKey(TitleScene.OnTitlePressBackKey);
+    }
 
     /// <summary>Runs an action after so many seconds, unless the scene ends before.</summary>
     public required Action<Action, float> Delay { get; init; }
@@ -82,22 +99,6 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
         Badge("mcSpecialMission").AddNumber(Math.Min(count, LargestBadge));
     }
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        KivethManager.offerCloseRePlayuMusicNo = Music;
-        Sounds.PlayMusic(Music);
-        BindBoxes();
-        BindArena();
-        BindBanners();
-        Touchable("mcDollTouchArea").OnMouseClickCallback = _ => PlayDollVoice();
-        BindButton("mcOffer", SystemSound.Confirm, KivethManager.Instance.OpenOffer);
-        CreateOfferBtn();
-        KivethManager.connetSuccessDelegate = CreateOfferBtn;
-        GameManager.Instance.ApplicationFocusAction += OnFocus;
-        TakeBackKey(TitleScene.OnTitlePressBackKey);
-    }
-
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -106,6 +107,7 @@ public partial class MainTop() : FrameImage($"{MenuMain.SwfName}:mcMain")
         GameManager.Instance.ApplicationFocusAction -= OnFocus;
     }
 
+    [MemberNotNull(nameof(mChatButton))]
     private void BindBoxes()
     {
         mChatButton = BindButton("mcChatIcon/mcChatIcon00", SystemSound.Confirm, OpenChat);

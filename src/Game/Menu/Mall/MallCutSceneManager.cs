@@ -18,8 +18,8 @@ public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 {
     public void Take()
     {
-        Camera.Main!.Transform.Position = Position;
-        Camera.Main.Transform.LocalEulerAngles = Rotation;
+        Camera.Current.Transform.Position = Position;
+        Camera.Current.Transform.LocalEulerAngles = Rotation;
     }
 }
 
@@ -59,7 +59,7 @@ public class MallCutSceneManager : IService
             SetActiveBackGroungModel(name, false);
         SetDefaultTransformForOwner();
 
-        var wholeTown = new CameraPose(Camera.Main!.Transform.Position, Camera.Main.Transform.LocalEulerAngles);
+        var wholeTown = new CameraPose(Camera.Current.Transform.Position, Camera.Current.Transform.LocalEulerAngles);
         var pilot = new MallCutSceneModel(Flight + "Controller_00", Type_Controller);
         cutSceneGoToHome = Add(wholeTown, CloseWorkshop, pilot, Lens(Flight + "Camera_00"));
         cutSceneGoToExchanges = Add(
@@ -112,7 +112,7 @@ public class MallCutSceneManager : IService
     public SceneObject GetCutSceneModel(string name)
     {
         if (name == MainCamera)
-            return Camera.Main!.Object;
+            return Camera.Current.Object;
         if (mModelContainer.TryGetValue(name, out var model))
             return model;
         var found = mMallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;

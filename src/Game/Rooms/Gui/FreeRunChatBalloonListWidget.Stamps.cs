@@ -11,6 +11,8 @@ public partial class FreeRunChatBalloonListWidget
     private const int StampTextureSize = 176;
     private const int StampCacheCount = 5;
 
+    private readonly FreeRunAvatarManager mAvatars;
+
     private readonly StampCacheData[] mStampCacheData = new StampCacheData[MaxStampCache];
     private readonly Texture mClearStamp = new(StampTextureSize, StampTextureSize);
     private readonly TextureCache<int> mStampTextureCache = new(
@@ -22,6 +24,13 @@ public partial class FreeRunChatBalloonListWidget
 
     /// <summary>The stamp of each balloon that shows one.</summary>
     private readonly Dictionary<ChatBalloonWidget, int> mShownStamps = [];
+
+    public FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, string swfPrefix)
+        : base(swfPrefix + "mc14MessageBalloon")
+    {
+        mAvatars = avatars;
+        mStampTextureCache.SetClearTexture(mClearStamp);
+    }
 
     /// <summary>One more use of a stamp; none while all places are taken.</summary>
     public Sprite? GetStampCache(int cacheKey, int setId, int imageNo)
@@ -55,12 +64,6 @@ public partial class FreeRunChatBalloonListWidget
         if (index >= 0)
             mStampCacheData[index].ReferenceCount = 1;
         return index;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mStampTextureCache.SetClearTexture(mClearStamp);
     }
 
     protected override void OnDestroy()

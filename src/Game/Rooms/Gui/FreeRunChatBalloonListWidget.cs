@@ -4,8 +4,7 @@ using Vantrel.Records;
 namespace Vantrel.Rooms;
 
 /// <summary>The balloons over a room's avatars, which they follow.</summary>
-public partial class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, string swfPrefix)
-    : ChatBalloonListWidget(swfPrefix + "mc14MessageBalloon")
+public partial class FreeRunChatBalloonListWidget : ChatBalloonListWidget
 {
     public void AddBalloon(FreeRunAvatar avatar, string message) =>
         AddBalloon(avatar.Information.AvatarId, avatar.Model.Position, message);
@@ -16,12 +15,12 @@ public partial class FreeRunChatBalloonListWidget(FreeRunAvatarManager avatars, 
     public override void Update()
     {
         for (int index = 0; index < MaxBalloon; index++)
-            if (avatars.FindAvatarForAvatarId((int)GetPlayerId(index)) is { } speaker)
+            if (mAvatars.FindAvatarForAvatarId((int)GetPlayerId(index)) is { } speaker)
                 UpdatePosition(GetPlayerId(index), speaker.Model.Position);
         base.Update();
     }
 
     /// <summary>The balloon of somebody who has left runs out unseen.</summary>
     protected override bool IsInSight(long id, ChatBalloonWidget balloon) =>
-        avatars.FindAvatarForAvatarId((int)id) is { IsDisplayRange: true };
+        mAvatars.FindAvatarForAvatarId((int)id) is { IsDisplayRange: true };
 }

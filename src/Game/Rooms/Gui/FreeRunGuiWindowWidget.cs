@@ -5,12 +5,18 @@ using Vantrel.Media;
 namespace Vantrel.Rooms;
 
 /// <summary>A window over a room, which has the back key while it is open.</summary>
-public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
+public class FreeRunGuiWindowWidget : AnimationWidget
 {
     private Action<AnimationWidget>? mOpenCallback;
     private Action<AnimationWidget>? mCloseCallback;
     private (int Start, int End) mOpenFrames = (0, 4);
     private (int Start, int End) mCloseFrames = (5, 9);
+
+    public FreeRunGuiWindowWidget(string path)
+        : base(path)
+    {
+        IsVisible = false;
+    }
 
     public Action? OnBackKey { get; set; }
 
@@ -31,12 +37,6 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
         OnAnimationFinishedCallback = OnCloseCallback;
         PlayAnimation(mCloseFrames.Start, mCloseFrames.End);
         ReleaseBackKey();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
     }
 
     protected void SetCallbacks(Action<AnimationWidget>? onOpened, Action<AnimationWidget>? onClosed)
@@ -61,8 +61,16 @@ public class FreeRunGuiWindowWidget(string path) : AnimationWidget(path)
 }
 
 /// <summary>A window with a text and a button that closes it.</summary>
-public class FreeRunGuiMessageWindowWidget() : FreeRunGuiWindowWidget("LobbyPopup.swf:mc07Popup_Message")
+public class FreeRunGuiMessageWindowWidget : FreeRunGuiWindowWidget
 {
+    public FreeRunGuiMessageWindowWidget()
+        : base("LobbyPopup.swf:mc07Popup_Message")
+    {
+        Bind<FrameImage>("mcBG").MouseEnabled = true;
+        BindButton("mcPopupVerify/mcCloseBtn", OnCloseButton);
+        OnBackKey = OnCloseButton;
+    }
+
     public void Open(DisplayText message, Action<AnimationWidget>? onOpened = null, Action<AnimationWidget>? onClosed = null)
     {
         SetMessage(message);
@@ -70,14 +78,6 @@ public class FreeRunGuiMessageWindowWidget() : FreeRunGuiWindowWidget("LobbyPopu
     }
 
     public void SetMessage(DisplayText message) => SetText("mcPopupVerify/TxtPopup00", message);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Bind<FrameImage>("mcBG").MouseEnabled = true;
-        BindButton("mcPopupVerify/mcCloseBtn", OnCloseButton);
-        OnBackKey = OnCloseButton;
-    }
 
     protected virtual void OnCloseButton()
     {
@@ -89,9 +89,8 @@ public class FreeRunGuiMessageWindowWidget() : FreeRunGuiWindowWidget("LobbyPopu
 /// <summary>Tells that something went wrong. Whoever has opened it closes it.</summary>
 public class FreeRunGuiErrorWindowWidget : FreeRunGuiMessageWindowWidget
 {
-    protected override void OnInitialize()
+    public FreeRunGuiErrorWindowWidget()
     {
-        base.OnInitialize();
         SetMessage(FreeRunLocalizeKey.Message_Error);
     }
 

@@ -5,8 +5,17 @@ using Vantrel.Records;
 namespace Vantrel.Social;
 
 /// <summary>Lies over the input of a yell and offers stamps. It leaves the back key alone.</summary>
-public class FriendPopupYellStamp() : FrameImage("PopupFriend.swf:mcPopupStamp")
+public class FriendPopupYellStamp : FrameImage
 {
+    public FriendPopupYellStamp()
+        : base("PopupFriend.swf:mcPopupStamp")
+    {
+        Close();
+        Bind<FrameImage>("mcBg").MouseEnabled = true;
+        BindButton("mcCloseBtn", Close);
+        mcPageArea.SetCarousel();
+    }
+
     public Downlink_Chat_UnlockStampSetList? response { get; private set; }
     public YellStampCarouselWidget mcPageArea => Bind<YellStampCarouselWidget>("mcPageArea");
 
@@ -22,13 +31,4 @@ public class FriendPopupYellStamp() : FrameImage("PopupFriend.swf:mcPopupStamp")
     public void OnInputAreaClicked() => GDebug.Log("OnEnterButtonClicked");
 
     public void OnEnterButtonClicked() => GDebug.Log("OnEnterButtonClicked");
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Close();
-        Bind<FrameImage>("mcBg").MouseEnabled = true;
-        BindButton("mcCloseBtn", Close);
-        mcPageArea.SetCarousel();
-    }
 }

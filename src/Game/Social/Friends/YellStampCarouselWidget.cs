@@ -5,8 +5,15 @@ namespace Vantrel.Social;
 /// <summary>The pages of the stamps for a yell. Yells have no stamps, so it stays empty.</summary>
 public class YellStampCarouselWidget : Menu.Carousel<int>
 {
-    private FrameImage? mArrowL;
-    private FrameImage? mArrowR;
+    private readonly FrameImage? mArrowL;
+    private readonly FrameImage? mArrowR;
+
+    public YellStampCarouselWidget()
+    {
+        mArrowL = BindArrow("mcArrowL", -1);
+        mArrowR = BindArrow("mcArrowR", 1);
+        OnPageChangedCallback += (_, _) => ShowArrows();
+    }
 
     protected override string? PagingButtonWidgetPath => "GachaTop.swf:mcPaging";
 
@@ -14,14 +21,6 @@ public class YellStampCarouselWidget : Menu.Carousel<int>
     {
         Show([]);
         ShowArrows();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mArrowL = BindArrow("mcArrowL", -1);
-        mArrowR = BindArrow("mcArrowR", 1);
-        OnPageChangedCallback += (_, _) => ShowArrows();
     }
 
     private FrameImage? BindArrow(string name, int step) =>

@@ -5,10 +5,17 @@ using Vantrel.Gui;
 namespace Vantrel.Title;
 
 /// <summary>Tells the player that the server is down for maintenance. Closing it tries the start again.</summary>
-public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPopup.swf:mcPopupWebView01")
+public class WebViewMaintePopupWidget : BasicWebViewFramePopupWidget
 {
     private const string SceneMainte = "SceneMainte";
     private const string Page = "/html/maintenance/maintenance.html";
+
+    public WebViewMaintePopupWidget()
+        : base("CommonPopup.swf:mcPopupWebView01")
+    {
+        BindButton($"{Window}/mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
+        BindButton($"{Window}/mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
+    }
 
     protected override string Window => "mcPopupEtcWebView01";
 
@@ -30,11 +37,4 @@ public class WebViewMaintePopupWidget() : BasicWebViewFramePopupWidget("CommonPo
     }
 
     protected override void OnBackKey() { }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton($"{Window}/mcMenuBtn01", () => WebSites.Visit(WebSites.Official, ShowPage));
-        BindButton($"{Window}/mcMenuBtn02", () => WebSites.Visit(WebSites.Support, ShowPage));
-    }
 }

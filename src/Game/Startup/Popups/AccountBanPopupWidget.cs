@@ -5,8 +5,16 @@ using Vantrel.Media;
 namespace Vantrel.Title;
 
 /// <summary>Tells the player that his account is closed. He can read why, and ask again from the start.</summary>
-public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopup")
+public class AccountBanPopupWidget : StartUpPopupWidget
 {
+    public AccountBanPopupWidget()
+        : base("GameTop.swf:mcBANPopup")
+    {
+        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        // The back key does not work before the end of the tutorial, so without this button there would be no way on.
+        BindButton($"{Window}/mcBtnClose", Close);
+    }
+
     protected override string Window => "mcWinBAN";
 
     public static AccountBanPopupWidget ShowAccountBanPopup()
@@ -17,14 +25,6 @@ public class AccountBanPopupWidget() : StartUpPopupWidget("GameTop.swf:mcBANPopu
     }
 
     protected override void OnBackKey() => Close();
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        // The back key does not work before the end of the tutorial, so without this button there would be no way on.
-        BindButton($"{Window}/mcBtnClose", Close);
-    }
 
     private void Close()
     {

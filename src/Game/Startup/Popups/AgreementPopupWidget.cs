@@ -8,10 +8,19 @@ using Vantrel.Records;
 namespace Vantrel.Title;
 
 /// <summary>Asks the player to agree to the terms.</summary>
-public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreementPopup")
+public class AgreementPopupWidget : StartUpPopupWidget
 {
-    public ButtonWidget AgreeButton { get; private set; } = null!;
-    public ButtonWidget DisagreeButton { get; private set; } = null!;
+    public AgreementPopupWidget()
+        : base("GameTop.swf:mcAgreementPopup")
+    {
+        BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
+        DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
+    }
+
+    public ButtonWidget AgreeButton { get; }
+    public ButtonWidget DisagreeButton { get; }
 
     protected override string Window => "mcWinAgreement";
 
@@ -46,15 +55,6 @@ public class AgreementPopupWidget() : StartUpPopupWidget("GameTop.swf:mcAgreemen
     {
         SystemSound.Play(SystemSound.Confirm);
         Close();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
-        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
-        DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);

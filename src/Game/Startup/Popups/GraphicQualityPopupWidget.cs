@@ -5,12 +5,22 @@ using Vantrel.Media;
 namespace Vantrel.Title;
 
 /// <summary>Lets the player choose the graphics quality.</summary>
-public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcImageQuality"), IGraphicQualityPopupWidget
+public class GraphicQualityPopupWidget : StartUpPopupWidget, IGraphicQualityPopupWidget
 {
-    public ButtonWidget HighQualityButton { get; private set; } = null!;
-    public ButtonWidget MiddleQualityButton { get; private set; } = null!;
-    public ButtonWidget LowQualityButton { get; private set; } = null!;
-    public ButtonWidget CloseButton { get; private set; } = null!;
+    public GraphicQualityPopupWidget()
+        : base("GameTop.swf:mcImageQuality")
+    {
+        HighQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnHighQuality");
+        MiddleQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnMiddleQuality");
+        LowQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnLowQuality");
+        this.Initialize();
+        CloseButton = BindButton($"{Window}/mcBtnOK", OnBackKey);
+    }
+
+    public ButtonWidget HighQualityButton { get; }
+    public ButtonWidget MiddleQualityButton { get; }
+    public ButtonWidget LowQualityButton { get; }
+    public ButtonWidget CloseButton { get; }
 
     protected override string Window => "mcTeamMember";
     protected override bool HasOpeningSound => false;
@@ -26,14 +36,4 @@ public class GraphicQualityPopupWidget() : StartUpPopupWidget("GameTop.swf:mcIma
     }
 
     protected override void OnBackKey() => IPopupWidgetExtension.Close(this);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        HighQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnHighQuality");
-        MiddleQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnMiddleQuality");
-        LowQualityButton = Bind<ButtonWidget>($"{Window}/mcBtnLowQuality");
-        this.Initialize();
-        CloseButton = BindButton($"{Window}/mcBtnOK", OnBackKey);
-    }
 }

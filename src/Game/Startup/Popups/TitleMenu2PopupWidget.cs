@@ -6,15 +6,28 @@ using Vantrel.Media;
 namespace Vantrel.Title;
 
 /// <summary>What a new player sees first: the terms, and the graphics quality that suits the device.</summary>
-public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTimePopup"), IGraphicQualityPopupWidget
+public class TitleMenu2PopupWidget : StartUpPopupWidget, IGraphicQualityPopupWidget
 {
     private bool mIsSpecialKeyPrevEnabled;
 
-    public ButtonWidget HighQualityButton { get; private set; } = null!;
-    public ButtonWidget MiddleQualityButton { get; private set; } = null!;
-    public ButtonWidget LowQualityButton { get; private set; } = null!;
-    public ButtonWidget AgreeButton { get; private set; } = null!;
-    public ButtonWidget DisagreeButton { get; private set; } = null!;
+    public TitleMenu2PopupWidget()
+        : base("GameTop.swf:mcFirstTimePopup")
+    {
+        BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
+        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
+        HighQualityButton = BindButton($"{Window}/mcBtnImage00", SystemSound.Choose);
+        MiddleQualityButton = BindButton($"{Window}/mcBtnImage01", SystemSound.Choose);
+        LowQualityButton = BindButton($"{Window}/mcBtnImage02", SystemSound.Choose);
+        this.Initialize(GraphicQualityConfig.GetPreferredQuality());
+        AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
+        DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
+    }
+
+    public ButtonWidget HighQualityButton { get; }
+    public ButtonWidget MiddleQualityButton { get; }
+    public ButtonWidget LowQualityButton { get; }
+    public ButtonWidget AgreeButton { get; }
+    public ButtonWidget DisagreeButton { get; }
 
     protected override string Window => "mcTeamMember";
 
@@ -46,19 +59,6 @@ public class TitleMenu2PopupWidget() : StartUpPopupWidget("GameTop.swf:mcFirstTi
     {
         Keys?.EnableCallback = mIsSpecialKeyPrevEnabled;
         base.Disappear();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton($"{Window}/mcBtnPP", TitleMenuPopupWidget.ShowPrivacyPolicy);
-        BindButton($"{Window}/mcBtnAgreement", TitleMenuPopupWidget.ShowTermsOfService);
-        HighQualityButton = BindButton($"{Window}/mcBtnImage00", SystemSound.Choose);
-        MiddleQualityButton = BindButton($"{Window}/mcBtnImage01", SystemSound.Choose);
-        LowQualityButton = BindButton($"{Window}/mcBtnImage02", SystemSound.Choose);
-        this.Initialize(GraphicQualityConfig.GetPreferredQuality());
-        AgreeButton = BindButton($"{Window}/mcBtnYes", SystemSound.Confirm, Close);
-        DisagreeButton = BindButton($"{Window}/mcBtnNo", SystemSound.Cancel, Close);
     }
 
     private void Close() => IPopupWidgetExtension.Close(this);

@@ -23,6 +23,22 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
         : base("GameTop.swf:mcMenuPopup")
     {
         mIsPrologue = isPrologue;
+        Action[] actions =
+        [
+            () => WebViewClosePopupWidget.ShowWebViewClosePopup(NoticePage, null),
+            () => WebSites.Visit(WebSites.Official),
+            () => WebSites.Visit(WebSites.Support),
+            OpenTakeover,
+            AskForOpeningMovie,
+            AskForDeletion,
+            AskForDownload,
+            () => GraphicQualityPopupWidget.ShowGraphicQualityPopup(null),
+        ];
+        ButtonList = [.. actions.Select((action, i) => BindButton($"{Window}/mcMenuBtn{i:D2}", action))];
+        BindButton($"{Window}/mcBtnPP", ShowPrivacyPolicy);
+        BindButton($"{Window}/mcBtnClose", OnBackKey);
+        SetText("mcPopup/txtVer", TitleSceneWidget.VersionText);
+        SetText("mcPopup/txtID", TitleSceneWidget.IdText);
         if (isPrologue)
             ButtonList[(int)MenuButtonType.DeleteDownloadData].IsButtonEnabled = false;
     }
@@ -40,7 +56,7 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
         ChangeGraphicQuality = 7,
     }
 
-    public ButtonWidget[] ButtonList { get; private set; } = [];
+    public ButtonWidget[] ButtonList { get; }
 
     public Action? OnOpeningMovieStartingCallback { get; set; }
     public Action? OnOpeningMovieFinishedCallback { get; set; }
@@ -56,27 +72,6 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
     {
         SystemSound.Play(SystemSound.Confirm);
         Close();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Action[] actions =
-        [
-            () => WebViewClosePopupWidget.ShowWebViewClosePopup(NoticePage, null),
-            () => WebSites.Visit(WebSites.Official),
-            () => WebSites.Visit(WebSites.Support),
-            OpenTakeover,
-            AskForOpeningMovie,
-            AskForDeletion,
-            AskForDownload,
-            () => GraphicQualityPopupWidget.ShowGraphicQualityPopup(null),
-        ];
-        ButtonList = [.. actions.Select((action, i) => BindButton($"{Window}/mcMenuBtn{i:D2}", action))];
-        BindButton($"{Window}/mcBtnPP", ShowPrivacyPolicy);
-        BindButton($"{Window}/mcBtnClose", OnBackKey);
-        SetText("mcPopup/txtVer", TitleSceneWidget.VersionText);
-        SetText("mcPopup/txtID", TitleSceneWidget.IdText);
     }
 
     protected override void OnDestroy()

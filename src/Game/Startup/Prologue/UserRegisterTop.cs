@@ -8,7 +8,7 @@ using Vantrel.Startup;
 namespace Menu;
 
 /// <summary>Asks for the player's name and suggests one. Whether a name will do is for the server to say.</summary>
-public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
+public class UserRegisterTop : FrameImage
 {
     private const int LongestName = 8;
     private const int DecisionSound = 103;
@@ -37,17 +37,17 @@ public class UserRegisterTop() : FrameImage("UserRegister.swf:mcMain")
         "コニー",
     ];
 
-    private InputWidget mUserNameText = null!;
+    private readonly InputWidget mUserNameText;
 
-    public Action? OnRegistered { get; set; }
-
-    protected override void OnInitialize()
+    public UserRegisterTop()
+        : base("UserRegister.swf:mcMain")
     {
-        base.OnInitialize();
         mUserNameText = InputWidget.BindBox(this, "mcPopupWin/mcInputTouchArea/txtUserName", LongestName);
         mUserNameText.Text = App.Random.OneOf(sDefaultNameList);
         BindButton("mcPopupWin/mcAllBtn", DecisionSound, OnAllBtn);
     }
+
+    public Action? OnRegistered { get; set; }
 
     private static void GoToGacha() =>
         TutorialProgressUtility.UpdateProgress(ETutorialProgress.TU070, () => CommonUtility.GoTo(MenuGacha.SceneName));

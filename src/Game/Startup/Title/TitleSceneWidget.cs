@@ -7,11 +7,26 @@ using Vantrel.Startup;
 namespace Vantrel.Title;
 
 /// <summary>What lies over the title's field: the logo, the call to tap, the menu button, version and account.</summary>
-public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
+public class TitleSceneWidget : AnimationWidget
 {
     public Action? OnTapToStartCallback;
 
     private bool mIsLogoFinished;
+
+    public TitleSceneWidget()
+        : base("GameTop.swf:mcMain")
+    {
+        MenuButton = Bind<ButtonWidget>("mcMenuBtn");
+        TapToStart = Bind<AnimationWidget>("mcTap");
+        txtVer = Bind<TextField>("txtVer");
+        txtID = Bind<TextField>("txtID");
+        mcDataBase = LoadWidgetByName<AnimationWidget>("mcDataBase");
+        mcRight = LoadWidgetByName<AnimationWidget>("mcRight");
+        txtVer.Text = VersionText;
+        txtID.Text = IdText;
+        TapToStart.IsVisible = false;
+        OnAnimationFinishedCallback += _ => OnFinishTitleLogoAnimation();
+    }
 
     public static string VersionText
     {
@@ -28,12 +43,12 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
         + (StartUpData.GetStartUpData()?.Data == null ? "" : ServiceLocator.Require<AccountManager_Vantrel>().GetAccountID());
 
     public AnimationWidget TitleLogo => this;
-    public ButtonWidget MenuButton { get; private set; } = null!;
-    public AnimationWidget TapToStart { get; private set; } = null!;
-    public TextField txtVer { get; private set; } = null!;
-    public TextField txtID { get; private set; } = null!;
-    public AnimationWidget? mcDataBase { get; private set; }
-    public AnimationWidget? mcRight { get; private set; }
+    public ButtonWidget MenuButton { get; }
+    public AnimationWidget TapToStart { get; }
+    public TextField txtVer { get; }
+    public TextField txtID { get; }
+    public AnimationWidget? mcDataBase { get; }
+    public AnimationWidget? mcRight { get; }
 
     private static Widget Background => ServiceLocator.Require<GuiManager>().Root_Background;
 
@@ -54,21 +69,6 @@ public class TitleSceneWidget() : AnimationWidget("GameTop.swf:mcMain")
         IsVisible = false;
         StopListening();
         RemoveFromParent();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        MenuButton = Bind<ButtonWidget>("mcMenuBtn");
-        TapToStart = Bind<AnimationWidget>("mcTap");
-        txtVer = Bind<TextField>("txtVer");
-        txtID = Bind<TextField>("txtID");
-        mcDataBase = LoadWidgetByName<AnimationWidget>("mcDataBase");
-        mcRight = LoadWidgetByName<AnimationWidget>("mcRight");
-        txtVer.Text = VersionText;
-        txtID.Text = IdText;
-        TapToStart.IsVisible = false;
-        OnAnimationFinishedCallback += _ => OnFinishTitleLogoAnimation();
     }
 
     protected override void OnDestroy() => StopListening();

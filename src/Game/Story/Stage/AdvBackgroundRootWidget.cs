@@ -28,6 +28,14 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
     /// <summary>The radius that was set when this background came.</summary>
     private int mRadiusOfCopy;
 
+    public AdvBackgroundRootWidget()
+    {
+        Background.AddChild(CurrentBgWidget);
+        Background.AddChild(CurrentFilterBgWidget);
+        ResetAnimation();
+        SetFadeColor(FadeDefaultColor);
+    }
+
     public AnimationWidget ShakeAnimation => this;
     public AnimationWidget FadeAnimation => Bind<AnimationWidget>("mcFade");
     public FrameImage Background => Bind<FrameImage>("mcFade/mcCrossFade/mcOLD");
@@ -103,15 +111,6 @@ public sealed class AdvBackgroundRootWidget : AnimationWidget
         mTinted?.Dispose();
         mTinted = AdvCommand_Monotone.Tinted(sprite.Texture, tint);
         CurrentBgWidget.SetSprite(new Sprite(mTinted, sprite.Rect, sprite.Pivot), false);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Background.AddChild(CurrentBgWidget);
-        Background.AddChild(CurrentFilterBgWidget);
-        ResetAnimation();
-        SetFadeColor(FadeDefaultColor);
     }
 
     protected override void OnDestroy() => DeleteBackground();

@@ -12,6 +12,17 @@ public sealed class AdvCharacterRootWidget : FrameImage
 
     private readonly Dictionary<int, AdvCharacterWidget> mCharacterPosition = [];
 
+    public AdvCharacterRootWidget()
+    {
+        foreach (int position in PositionList)
+        {
+            var slot = Bind<AdvCharacterWidget>($"mcChara{position:x2}");
+            mCharacterPosition[position] = slot;
+            slot.PositionId = position;
+            slot.IsVisible = false;
+        }
+    }
+
     public IEnumerable<AdvCharacterWidget> Slots => mCharacterPosition.Values;
 
     public AdvCharacterWidget? GetCharacterWidget(int positionId) => mCharacterPosition.GetValueOrDefault(positionId);
@@ -35,17 +46,5 @@ public sealed class AdvCharacterRootWidget : FrameImage
     {
         foreach (var slot in mCharacterPosition.Values)
             slot.RemoveAllChildCharaAnime();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        foreach (int position in PositionList)
-        {
-            var slot = Bind<AdvCharacterWidget>($"mcChara{position:x2}");
-            mCharacterPosition[position] = slot;
-            slot.PositionId = position;
-            slot.IsVisible = false;
-        }
     }
 }

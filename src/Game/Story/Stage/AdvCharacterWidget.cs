@@ -31,14 +31,22 @@ public sealed class AdvCharacterWidget : FrameImage
     private bool mIsEnable;
     private bool mWasEnable;
 
+    public AdvCharacterWidget()
+    {
+        ShakeAnimation = Bind<AnimationWidget>("mcShakeChara");
+        FadeAnimation = Bind<AnimationWidget>("mcShakeChara/mcFade");
+        CharacterBase = Bind<AnimationWidget>("mcShakeChara/mcFade/mcCharaBase");
+        CharacterBase.AddChild(_Widget);
+    }
+
     public int PositionId { get; set; }
 
     /// <summary>Who stands here, or stood here last.</summary>
     public int TextureId { get; private set; }
 
-    public AnimationWidget ShakeAnimation { get; private set; } = null!;
-    public AnimationWidget FadeAnimation { get; private set; } = null!;
-    public AnimationWidget CharacterBase { get; private set; } = null!;
+    public AnimationWidget ShakeAnimation { get; }
+    public AnimationWidget FadeAnimation { get; }
+    public AnimationWidget CharacterBase { get; }
     public TextureWidget _Widget { get; } = new();
     public Texture _RenderTexture { get; } = new(CharacterImage_Side, CharacterImage_Side, isRenderTarget: true);
 
@@ -140,15 +148,6 @@ public sealed class AdvCharacterWidget : FrameImage
         for (int i = 0; i < CharacterBase.GetChildCount(); i++)
             offset += (CharacterBase.GetChildObjectAtIndex(i) as DisplayContainer)?.Child("mcCharaAnime")?.Position ?? default;
         CharacterBase.Position = offset;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        ShakeAnimation = Bind<AnimationWidget>("mcShakeChara");
-        FadeAnimation = Bind<AnimationWidget>("mcShakeChara/mcFade");
-        CharacterBase = Bind<AnimationWidget>("mcShakeChara/mcFade/mcCharaBase");
-        CharacterBase.AddChild(_Widget);
     }
 
     protected override void OnDestroy()

@@ -102,7 +102,7 @@ public sealed partial class AdvTalkWidget
             return true;
         float rest = 1 - mCurrentTime / mWaitTime;
         Message.SetTextAlpha(0, mMessageElemList.Count - 1, rest);
-        mMovieClip!.Alpha = rest;
+        Clip.Alpha = rest;
         return false;
     }
 

@@ -60,7 +60,7 @@ public abstract partial class Command_NormalAttack_List
 
         protected static void DisplayChainResult(DriveResultData drive)
         {
-            var chain = Battle.LocalPlayer!.GetComponent<ChainComponent>();
+            var chain = Battle.OwnPlayer.GetComponent<ChainComponent>();
             if (drive.ChainCount > 0)
                 chain.AddChain(drive.ChainCount);
             if (drive.IsUseChainCount)

@@ -35,7 +35,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     protected abstract AttackStateFactory GetAttackStateFactory();
 
     /// <summary>The dolls of the attacking side.</summary>
-    protected virtual List<BattleCharacter> GetDollList() => Battle.LocalPlayer!.SlaveList;
+    protected virtual List<BattleCharacter> GetDollList() => Battle.OwnPlayer.SlaveList;
 
     protected override void OnEnterExecute()
     {

@@ -54,8 +54,8 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
             character.GetComponent<CharacterInfoComponent>().IsVisible = isOnStage && character != result.Attacker;
             if (isOnStage)
             {
-                character.transform!.Position = Vector3.Zero;
-                character.transform.Rotation = Quaternion.Identity;
+                character.Body.Transform.Position = Vector3.Zero;
+                character.Body.Transform.Rotation = Quaternion.Identity;
             }
         }
         Surroundings.HasFog = false;

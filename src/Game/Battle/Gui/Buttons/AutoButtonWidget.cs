@@ -5,6 +5,11 @@ namespace Vantrel.Battle;
 /// <summary>Switches auto battle on and off, and keeps the choice for the next battle.</summary>
 public abstract class AutoButtonWidget : ButtonWidget_OnOff
 {
+    protected AutoButtonWidget()
+    {
+        SetDefaultValue();
+    }
+
     public override bool IsOn
     {
         get => base.IsOn;
@@ -20,10 +25,4 @@ public abstract class AutoButtonWidget : ButtonWidget_OnOff
     protected abstract bool IsEnableAuto { get; set; }
 
     public void SetDefaultValue() => IsOn = IsEnableAuto;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetDefaultValue();
-    }
 }

@@ -5,7 +5,15 @@ namespace Vantrel.Battle;
 /// <summary>Steps through the speeds of a battle, a frame for each, and keeps the choice for the next one.</summary>
 public abstract class SpeedButtonWidget : ButtonWidget_Switch
 {
-    private float[] mSpeedArray = [];
+    private readonly float[] mSpeedArray;
+
+    protected SpeedButtonWidget()
+    {
+        mSpeedArray = CreateSpeedArray();
+        SetDefaultTimeScale();
+        InitializeFrame();
+        OnMouseClickCallback += _ => Choose(mSpeedArray[CurrentIndex]);
+    }
 
     /// <summary>The stored choice.</summary>
     protected abstract float Speed { get; set; }
@@ -19,15 +27,6 @@ public abstract class SpeedButtonWidget : ButtonWidget_Switch
 
     /// <summary>Shows the stored speed.</summary>
     protected virtual void InitializeFrame() { }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mSpeedArray = CreateSpeedArray();
-        SetDefaultTimeScale();
-        InitializeFrame();
-        OnMouseClickCallback += _ => Choose(mSpeedArray[CurrentIndex]);
-    }
 
     // Storing comes last, since it may round the speed to another.
     private void Choose(float speed)

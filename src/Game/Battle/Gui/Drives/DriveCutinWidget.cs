@@ -10,11 +10,10 @@ public class DriveCutinWidget : FrameImage
 {
     private const int DriveEffectSound = 163;
 
-    private List<CutinWidget> mCutinList = [];
+    private readonly List<CutinWidget> mCutinList;
 
-    protected override void OnInitialize()
+    public DriveCutinWidget()
     {
-        base.OnInitialize();
         mCutinList = LoadWidgetListByName<CutinWidget>("mcMiniCutin", 1);
         LocalSide.Drives.OnCharacterSelectedCallback += OnSelectedIndexChanged;
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += OnActionCommandEnter;
@@ -35,25 +34,31 @@ public class DriveCutinWidget : FrameImage
     /// <summary>The cut-ins of one lane, by drive type. The negative types have none.</summary>
     public class CutinWidget : FrameImage
     {
-        private List<SingleCutinWidget> mCutinList = [];
+        private readonly List<SingleCutinWidget> mCutinList;
+
+        public CutinWidget()
+        {
+            mCutinList = LoadWidgetListByName<SingleCutinWidget>("mcMiniCutin0");
+        }
 
         public void PlayCutin(EDriveType type) => mCutinList.ElementAtOrDefault((int)type)?.PlayCutin();
 
         public void CancelCutin(EDriveType type) => mCutinList.ElementAtOrDefault((int)type)?.CancelCutin();
 
         public void CancelCutin() => mCutinList.ForEach(cutin => cutin.CancelCutin());
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            mCutinList = LoadWidgetListByName<SingleCutinWidget>("mcMiniCutin0");
-        }
     }
 
     /// <summary>Seen only while it plays.</summary>
     public class SingleCutinWidget : FrameImage
     {
-        private AnimationWidget mAnimationWidget = null!;
+        private readonly AnimationWidget mAnimationWidget;
+
+        public SingleCutinWidget()
+        {
+            mAnimationWidget = Bind<AnimationWidget>("mcAnimation");
+            mAnimationWidget.OnAnimationFinishedCallback += _ => CancelCutin();
+            CancelCutin();
+        }
 
         public void PlayCutin()
         {
@@ -62,13 +67,5 @@ public class DriveCutinWidget : FrameImage
         }
 
         public void CancelCutin() => IsVisible = false;
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            mAnimationWidget = Bind<AnimationWidget>("mcAnimation");
-            mAnimationWidget.OnAnimationFinishedCallback += _ => CancelCutin();
-            CancelCutin();
-        }
     }
 }

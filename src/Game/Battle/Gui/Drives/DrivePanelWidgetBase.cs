@@ -10,20 +10,8 @@ public abstract class DrivePanelWidgetBase : BattlePanel
     private const int Drive1Sound = 160;
     private const int DriveSounds = 3;
 
-    public List<DriveIconBase> _DriveIconList { get; private set; } = [];
-
-    public override int Keyframe_OpeningEnd => 11;
-    public override int Keyframe_ClosingEnd => LastFrame;
-
-    public void ResetAllIcon(PlayerDriveComponent.DriveInformation[] drives)
+    protected DrivePanelWidgetBase()
     {
-        for (int i = 0; i < _DriveIconList.Count; i++)
-            _DriveIconList[i].Reset(drives[i]._CharacterId);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
         _DriveIconList = [.. LoadWidgetListByName<DriveIcon>("mcDrivePosition", 1)];
         foreach (var (index, icon) in _DriveIconList.Index())
             icon.Initialize(this, index);
@@ -32,6 +20,17 @@ public abstract class DrivePanelWidgetBase : BattlePanel
             if (isEnabled)
                 _DriveIconList.ForEach(icon => icon._TouchIcon.IsOn = true);
         };
+    }
+
+    public List<DriveIconBase> _DriveIconList { get; }
+
+    public override int Keyframe_OpeningEnd => 11;
+    public override int Keyframe_ClosingEnd => LastFrame;
+
+    public void ResetAllIcon(PlayerDriveComponent.DriveInformation[] drives)
+    {
+        for (int i = 0; i < _DriveIconList.Count; i++)
+            _DriveIconList[i].Reset(drives[i]._CharacterId);
     }
 
     /// <summary>The sound tells how many icons are left.</summary>
@@ -50,7 +49,17 @@ public abstract class DrivePanelWidgetBase : BattlePanel
         private DrivePanelWidgetBase mOwner = null!;
         private int mIndex;
 
-        public ButtonWidget_OnOff _TouchIcon { get; private set; } = null!;
+        protected DriveIconBase()
+        {
+            _TouchIcon = Bind<ButtonWidget_OnOff>("mcIcon");
+            OnMouseClickCallback += OnMouseClick;
+            LocalSide.Battle.OnCanAcceptInputChangedCallback += canAccept => MouseChildrenEnabled = canAccept;
+            MouseChildrenEnabled = LocalSide.Battle.CanAcceptInput;
+            // Auto battle picks without a tap.
+            LocalSide.Drives.OnSelectedCharacterChanged += picks => _TouchIcon.IsOn = !picks.Contains(mIndex);
+        }
+
+        public ButtonWidget_OnOff _TouchIcon { get; }
         public CharacterId mCharacterId { get; private set; } = CharacterId.None;
 
         /// <summary>None while the icon is hidden.</summary>
@@ -72,17 +81,6 @@ public abstract class DrivePanelWidgetBase : BattlePanel
             _TouchIcon.IsOn = true;
             if (mCharacter != null)
                 Bind<FrameImage>("mcIcon/mcDriveBtnPosition").ShowIcon(BattlePictures.Drive(mCharacter));
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            _TouchIcon = Bind<ButtonWidget_OnOff>("mcIcon");
-            OnMouseClickCallback += OnMouseClick;
-            LocalSide.Battle.OnCanAcceptInputChangedCallback += canAccept => MouseChildrenEnabled = canAccept;
-            MouseChildrenEnabled = LocalSide.Battle.CanAcceptInput;
-            // Auto battle picks without a tap.
-            LocalSide.Drives.OnSelectedCharacterChanged += picks => _TouchIcon.IsOn = !picks.Contains(mIndex);
         }
 
         /// <summary>The toggle has flipped by now.</summary>
@@ -113,6 +111,12 @@ public abstract class DrivePanelWidgetBase : BattlePanel
     /// <summary>A drive with an arrow for how its doll fares against the target, and a mark where the doll is a guest.</summary>
     public class DriveIcon : DriveIconBase
     {
+        public DriveIcon()
+        {
+            LocalSide.Aim.OnTargetChangedCallback += _ => FlushAttribute();
+            FlushAttribute();
+        }
+
         public override void Reset(CharacterId id)
         {
             base.Reset(id);
@@ -121,13 +125,6 @@ public abstract class DrivePanelWidgetBase : BattlePanel
                 return;
             _TouchIcon.SetFrame("mcDollMark", (int)id.CharacterType);
             _TouchIcon.SetFrame("mcForceType", (int)mCharacter.ForceType);
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            LocalSide.Aim.OnTargetChangedCallback += _ => FlushAttribute();
-            FlushAttribute();
         }
 
         private void FlushAttribute() => _TouchIcon.ShowForceMark(mCharacter);

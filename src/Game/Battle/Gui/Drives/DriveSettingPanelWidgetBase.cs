@@ -8,7 +8,15 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
 {
     private List<DriveIcon> mDriveIcon = [];
 
-    public FrameImage _DriveBase { get; private set; } = null!;
+    protected DriveSettingPanelWidgetBase()
+    {
+        _DriveBase = Bind<FrameImage>("mcDriveSet");
+        mDriveIcon = _DriveBase.LoadWidgetListByName<DriveIcon>("mcDriveSet0");
+        LocalSide.Drives.OnSelectedCharacterChanged += SelectedCharacterChanged;
+        LocalSide.Drives.OnDriveLaneChanged += OnDriveLaneChanged;
+    }
+
+    public FrameImage _DriveBase { get; }
 
     public override int Keyframe_OpeningEnd => 6;
     public override int Keyframe_ClosingEnd => 0;
@@ -19,15 +27,6 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
         var next = mDriveIcon.Find(icon => !icon.IsSet);
         foreach (var icon in mDriveIcon)
             icon.SetCurrentFlag(icon == next);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _DriveBase = Bind<FrameImage>("mcDriveSet");
-        mDriveIcon = _DriveBase.LoadWidgetListByName<DriveIcon>("mcDriveSet0");
-        LocalSide.Drives.OnSelectedCharacterChanged += SelectedCharacterChanged;
-        LocalSide.Drives.OnDriveLaneChanged += OnDriveLaneChanged;
     }
 
     protected override void OnOpening() => OnDriveLaneChanged(LocalSide.Drives._DriveLane);
@@ -54,6 +53,12 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
     /// <summary>One lane.</summary>
     public class DriveIcon : FrameImage
     {
+        public DriveIcon()
+        {
+            Show(EDriveType.Normal, null);
+            SetCurrentFlag(false);
+        }
+
         public bool IsSet { get; private set; }
         public EDriveType CurrentType { get; private set; }
 
@@ -72,13 +77,6 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
         }
 
         public void SetCurrentFlag(bool isNext) => SetVisible("mcBackground", isNext);
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            Show(EDriveType.Normal, null);
-            SetCurrentFlag(false);
-        }
 
         // The clips have the negative types behind the others: impact, tribute, smash.
         private static int FrameOf(EDriveType type) =>

@@ -13,10 +13,17 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     private const float HalfAWord = 72;
     private const float ScreenWidth = 640;
 
-    private AnimationWidget mAnimation = null!;
-    private List<FrameImage> mContainerList = [];
+    private readonly AnimationWidget mAnimation;
+    private readonly List<FrameImage> mContainerList;
     private Action<int>? mTriggerAction;
     private int mTriggerIndex;
+
+    public BuffEffect3dIcon()
+    {
+        mAnimation = Bind<AnimationWidget>("mcArtEffect");
+        mAnimation.OnAnimationFinishedCallback += OnTriggerTiming;
+        mContainerList = mAnimation.LoadWidgetListByName<FrameImage>("mcEffectPosition");
+    }
 
     public static string SWFPath => "Hud_ArtEffect3D.swf:mcMain";
     public static int PoolSize => 10;
@@ -45,14 +52,6 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
         base.OnRecycledByPool();
         mTriggerAction = null;
         mContainerList.ForEach(place => place.RemoveAllChildren());
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mAnimation = Bind<AnimationWidget>("mcArtEffect");
-        mAnimation.OnAnimationFinishedCallback += OnTriggerTiming;
-        mContainerList = mAnimation.LoadWidgetListByName<FrameImage>("mcEffectPosition");
     }
 
     /// <summary>Who stands at the edge of the picture has his words inside it.</summary>

@@ -8,6 +8,11 @@ public sealed class BurstCutinEffect : PooledEffect<BurstCutinEffect>, IEffectKi
 {
     private const string TextPath = "mcBurstDetail/Text";
 
+    public BurstCutinEffect()
+    {
+        OnAnimationFinishedCallback += OnAnimationFinished;
+    }
+
     public static string SWFPath => BattleGui.EffectSymbol("mcBurstCutin");
     public static int PoolSize => 10;
 
@@ -27,11 +32,5 @@ public sealed class BurstCutinEffect : PooledEffect<BurstCutinEffect>, IEffectKi
         base.OnRecycledByPool();
         NameContainer.ClearPicture();
         SetText(TextPath, "");
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        OnAnimationFinishedCallback += OnAnimationFinished;
     }
 }

@@ -30,13 +30,24 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 
     private static readonly PerGame<List<DamageStatus3dIcon>> sRising = new(() => []);
 
-    private List<NumberWidget> mNumberList = [];
-    private List<FrameImage?> mWords = [];
-    private AnimationWidget mAvoid = null!;
-    private AnimationWidget mMiss = null!;
-    private AnimationWidget[] mAnimations = [];
+    private readonly List<NumberWidget> mNumberList;
+    private readonly List<FrameImage?> mWords;
+    private readonly AnimationWidget mAvoid;
+    private readonly AnimationWidget mMiss;
+    private readonly AnimationWidget[] mAnimations;
     private AnimationWidget? mShown;
     private Vector3 mEye;
+
+    public DamageStatus3dIcon()
+    {
+        mNumberList = LoadWidgetListByName<NumberWidget>("mcDamageEffect");
+        mWords = [.. mNumberList.Select(number => number.LoadWidgetByPath<FrameImage>("mcWord"))];
+        mAvoid = Bind<AnimationWidget>("mcAvoidEffect");
+        mMiss = Bind<AnimationWidget>("mcMissEffect");
+        mAnimations = [.. mNumberList, mAvoid, mMiss];
+        foreach (var animation in mAnimations)
+            animation.OnAnimationFinishedCallback += OnAnimationFinished;
+    }
 
     public static string SWFPath => BattleGui.EffectSymbol("mcDamageStatus3D");
     public static int PoolSize => 20;
@@ -72,18 +83,6 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         base.OnRecycledByPool();
         sRising.Value.Remove(this);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mNumberList = LoadWidgetListByName<NumberWidget>("mcDamageEffect");
-        mWords = [.. mNumberList.Select(number => number.LoadWidgetByPath<FrameImage>("mcWord"))];
-        mAvoid = Bind<AnimationWidget>("mcAvoidEffect");
-        mMiss = Bind<AnimationWidget>("mcMissEffect");
-        mAnimations = [.. mNumberList, mAvoid, mMiss];
-        foreach (var animation in mAnimations)
-            animation.OnAnimationFinishedCallback += OnAnimationFinished;
     }
 
     private void Show(AnimationWidget shown, Transform? anchor)

@@ -79,13 +79,23 @@ public static class DriveCutinEffect
     }
 
     /// <summary>The portraits of one kind of link, each with its burst points.</summary>
-    public sealed class LinkCutinWidget(string path) : AnimationWidget(path)
+    public sealed class LinkCutinWidget : AnimationWidget
     {
         /// <summary>The first row of the portraits' layers for each kind of link.</summary>
         private static readonly int[] sIndexRate = [0, 1, 3];
 
-        private List<FrameImage> mIconPositionList = [];
-        private List<TextField> mBurstPointList = [];
+        private readonly List<FrameImage> mIconPositionList;
+        private readonly List<TextField> mBurstPointList;
+
+        public LinkCutinWidget(string path)
+            : base(path)
+        {
+            mIconPositionList = LoadWidgetListByName<FrameImage>("mcImagef_Position0");
+            mBurstPointList = LoadWidgetListByName<FrameImage>("mcBG0")
+                .ConvertAll(gain => gain.Bind<TextField>("mcBGCount/tctBGCount"));
+            OnAnimationFinishedCallback += _ => CleanupWidget();
+            IsVisible = false;
+        }
 
         public void SetAnimationParameter(List<int> dollIds, List<int> burstPoints, int linkIndex)
         {
@@ -95,16 +105,6 @@ public static class DriveCutinEffect
                 place.ShowPicture(show => LoadPortrait(dollId, sIndexRate[linkIndex] + i, show));
             foreach (var (text, points) in mBurstPointList.Zip(burstPoints))
                 text.Text = $"+{points}";
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            mIconPositionList = LoadWidgetListByName<FrameImage>("mcImagef_Position0");
-            mBurstPointList = LoadWidgetListByName<FrameImage>("mcBG0")
-                .ConvertAll(gain => gain.Bind<TextField>("mcBGCount/tctBGCount"));
-            OnAnimationFinishedCallback += _ => CleanupWidget();
-            IsVisible = false;
         }
 
         // The place releases the sprite with its texture, also one that comes too late.

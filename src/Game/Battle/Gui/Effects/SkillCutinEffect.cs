@@ -7,7 +7,14 @@ public sealed class SkillCutinEffect : PooledEffect<SkillCutinEffect>, IEffectKi
 {
     private const string NamePath = "mcSkillNameTextField/mcSkillNameTextField";
 
-    private List<AnimationWidget> mAnimationList = [];
+    private readonly List<AnimationWidget> mAnimationList;
+
+    public SkillCutinEffect()
+    {
+        mAnimationList = LoadWidgetListByName<AnimationWidget>("mcSkillCutin");
+        foreach (var side in mAnimationList)
+            side.OnAnimationFinishedCallback += OnAnimationFinished;
+    }
 
     public static string SWFPath => BattleGui.EffectSymbol("mcSkillCutin");
     public static int PoolSize => 10;
@@ -29,13 +36,5 @@ public sealed class SkillCutinEffect : PooledEffect<SkillCutinEffect>, IEffectKi
     {
         base.OnRecycledByPool();
         mAnimationList.ForEach(side => side.SetText(NamePath, ""));
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mAnimationList = LoadWidgetListByName<AnimationWidget>("mcSkillCutin");
-        foreach (var side in mAnimationList)
-            side.OnAnimationFinishedCallback += OnAnimationFinished;
     }
 }

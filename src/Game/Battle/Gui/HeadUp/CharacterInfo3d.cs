@@ -5,11 +5,11 @@ namespace Vantrel.Battle;
 /// <summary>
 /// The box over a character's head: name, force, HP, status icons and, where its symbol has one, the burst gauge.
 /// </summary>
-public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
+public class CharacterInfo3d : PooledWidget<CharacterInfo3d>
 {
     private static readonly int sBoneKey = HashCodeUtility.GetHashCode("HeadUp");
 
-    private ProgressBar? mBurstBar;
+    private readonly ProgressBar? mBurstBar;
     private Renderer? mRenderer;
     private Transform? mTargetTransform;
 
@@ -20,16 +20,28 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
     /// <summary>The character is gone, and the owner may take the box back.</summary>
     public Action<CharacterInfo3d>? OnDestroyIconCallback;
 
-    public FrameImage _ForceType { get; private set; } = null!;
-    public TextField _Name { get; private set; } = null!;
-    public ProgressBar _HpBar { get; private set; } = null!;
-    public StatusIconListWidget _StatusIconList { get; private set; } = null!;
+    public CharacterInfo3d(string path)
+        : base(path)
+    {
+        _ForceType = Bind<FrameImage>("mcForceType");
+        _Name = Bind<TextField>("mcName/txtName");
+        _HpBar = Bind<ProgressBar>("mcHp");
+        _StatusIconList = Bind<StatusIconListWidget>("mcBuff");
+        mBurstBar = LoadWidgetByPath<ProgressBar>("mcBurst");
+        mBurstBar?.CanMaxValueOver = true;
+        mBurstBar?.IsVisible = false;
+    }
+
+    public FrameImage _ForceType { get; }
+    public TextField _Name { get; }
+    public ProgressBar _HpBar { get; }
+    public StatusIconListWidget _StatusIconList { get; }
     public BattleCharacter? _Character { get; private set; }
 
     public virtual void InitData(BattleCharacter character)
     {
         _Character = character;
-        mRenderer = character.gameObject!.GetInChildren<Renderer>(true);
+        mRenderer = character.Body.GetInChildren<Renderer>(true);
         mTargetTransform = character.Bone(sBoneKey);
         RegsiterEvent();
         _ForceType.CurrentFrame = (int)character.ForceType;
@@ -55,18 +67,6 @@ public class CharacterInfo3d(string path) : PooledWidget<CharacterInfo3d>(path)
         base.OnRecycledByPool();
         _Character = null;
         OnDestroyIconCallback = null;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _ForceType = Bind<FrameImage>("mcForceType");
-        _Name = Bind<TextField>("mcName/txtName");
-        _HpBar = Bind<ProgressBar>("mcHp");
-        _StatusIconList = Bind<StatusIconListWidget>("mcBuff");
-        mBurstBar = LoadWidgetByPath<ProgressBar>("mcBurst");
-        mBurstBar?.CanMaxValueOver = true;
-        mBurstBar?.IsVisible = false;
     }
 
     protected virtual bool UpdateGameObjectActiveState() =>

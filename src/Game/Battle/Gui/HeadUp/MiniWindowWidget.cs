@@ -5,15 +5,22 @@ namespace Vantrel.Battle;
 /// <summary>
 /// A few lines of text that stay where a character stood when they appeared, and go back to their pool by themselves.
 /// </summary>
-public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path)
+public class MiniWindowWidget : PooledWidget<MiniWindowWidget>
 {
     public const int MessageMaxCount = 5;
 
     private static readonly int sTargetTransformHashCode = HashCodeUtility.GetHashCode("Damage");
     private static readonly Vector2 sScreenOffset = new(0, -200);
 
-    private AnimationWidget mRootWidget = null!;
+    private readonly AnimationWidget mRootWidget;
     private Vector3 mPosition;
+
+    public MiniWindowWidget(string path)
+        : base(path)
+    {
+        mRootWidget = Bind<AnimationWidget>("mcMiniWinRoot");
+        mRootWidget.OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
+    }
 
     public void InitData(BattleCharacter target, List<string> texts)
     {
@@ -34,13 +41,6 @@ public class MiniWindowWidget(string path) : PooledWidget<MiniWindowWidget>(path
         base.OnRecycledByPool();
         RemoveFromParent();
         ServiceLocator.Get<BattleGui>()?.OnUpdateCallback -= Update;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mRootWidget = Bind<AnimationWidget>("mcMiniWinRoot");
-        mRootWidget.OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
     }
 
     private void Update()

@@ -7,8 +7,13 @@ public class StatusIconListWidget : FrameImage
 {
     private readonly List<StatusEffectBase> mEffects = [];
     private readonly List<EArtEffectDisplayId> mIcons = [];
-    private List<StatusIconWidget> mIconPositionList = [];
+    private readonly List<StatusIconWidget> mIconPositionList;
     private StatusComponent? mTargetComponent;
+
+    public StatusIconListWidget()
+    {
+        mIconPositionList = LoadWidgetListByName<StatusIconWidget>("mcBuffIconPosition");
+    }
 
     /// <summary>Follows a character's status from now on, or nobody's.</summary>
     public void SetTargetCharacter(StatusComponent? component)
@@ -29,12 +34,6 @@ public class StatusIconListWidget : FrameImage
         ArtEffectIdListCreator.Fill(mEffects, mIcons);
         for (int i = 0; i < mIconPositionList.Count; i++)
             mIconPositionList[i].SetIcon(i < mIcons.Count ? mIcons[i] : EArtEffectDisplayId.None);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mIconPositionList = LoadWidgetListByName<StatusIconWidget>("mcBuffIconPosition");
     }
 
     /// <summary>One slot of the row.</summary>

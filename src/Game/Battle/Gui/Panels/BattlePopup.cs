@@ -7,6 +7,11 @@ namespace Vantrel.Battle;
 /// </summary>
 public abstract class BattlePopup : BattlePanel, IPopupWidget
 {
+    protected BattlePopup()
+    {
+        Bind<FrameImage>(BackgroundName).MouseEnabled = true;
+    }
+
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
 
@@ -27,12 +32,6 @@ public abstract class BattlePopup : BattlePanel, IPopupWidget
     {
         DestroySelf();
         RemoveFromParent();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Bind<FrameImage>(BackgroundName).MouseEnabled = true;
     }
 
     protected override void OnOpening() => TakeBackKey(OnBackKey);

@@ -10,7 +10,20 @@ public class ButtonPanelWidget : FrameImage
 {
     private PanelBaseWidget? mPanel;
 
-    public ButtonWidget _SkillBurstButton { get; private set; } = null!;
+    public ButtonPanelWidget()
+    {
+        _SkillBurstButton = BindButton(
+            "mcSkillBtnAll",
+            SystemSound.Confirm,
+            () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash)
+        );
+        LocalSide.Battle.OnCanAcceptInputChangedCallback += OnChanged;
+        LocalSide.Battle.OnStateTypeChangedCallback += OnChanged;
+        LocalSide.Drives.OnSelectedCharacterChanged += OnChanged;
+        RefreshButton();
+    }
+
+    public ButtonWidget _SkillBurstButton { get; }
 
     protected virtual bool IsAnythingReady => LocalSide.OwnSkill.CanUseSkill || LocalSide.Dolls.Exists(IsReady);
 
@@ -28,20 +41,6 @@ public class ButtonPanelWidget : FrameImage
 
     protected static bool IsReady(BattleCharacter doll) =>
         doll.IsEnabled() && (doll.GetComponent<BurstComponent>().CanUseBurst || doll.GetComponent<SkillComponent>().CanUseSkill);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _SkillBurstButton = BindButton(
-            "mcSkillBtnAll",
-            SystemSound.Confirm,
-            () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash)
-        );
-        LocalSide.Battle.OnCanAcceptInputChangedCallback += OnChanged;
-        LocalSide.Battle.OnStateTypeChangedCallback += OnChanged;
-        LocalSide.Drives.OnSelectedCharacterChanged += OnChanged;
-        RefreshButton();
-    }
 
     protected override void OnDestroy() => DisableEventCallback();
 

@@ -10,11 +10,25 @@ namespace Vantrel.Battle;
 /// </summary>
 public class DollSkillSelectionPanelWidget : FooterPopup
 {
-    private FrameImage mCharaImage = null!;
+    private readonly FrameImage mCharaImage;
     private BattleCharacter? mUser;
 
-    public ButtonWidget _BurstTrigger { get; private set; } = null!;
-    public List<SkillItemWidget> _SkillItem { get; private set; } = [];
+    public DollSkillSelectionPanelWidget()
+    {
+        mCharaImage = Bind<FrameImage>("mcCharaImage");
+        _BurstTrigger = BindButton(
+            "mcBurstlPnl",
+            SystemSound.Confirm,
+            () => Order(to => to.TriggerBurstAttack(mUser!, LocalSide.Aim.Target))
+        );
+        _SkillItem = LoadWidgetListByName<SkillItemWidget>("mcSkillPnl", 0, 2);
+        foreach (var item in _SkillItem)
+            item.OnButtonClickedCallback += _ => OnSkillClicked(item);
+        LocalSide.Aim.OnTargetChangedCallback += _ => mCharaImage.ShowForceMark(mUser);
+    }
+
+    public ButtonWidget _BurstTrigger { get; }
+    public List<SkillItemWidget> _SkillItem { get; }
 
     protected override PanelBaseWidget.EPanelType Previous => PanelBaseWidget.EPanelType.Smash;
 
@@ -31,21 +45,6 @@ public class DollSkillSelectionPanelWidget : FooterPopup
         mCharaImage.Bind<FrameImage>("mcChaIconPosition").ShowIcon(BattlePictures.Name(doll));
         mCharaImage.SetFrame("mcForceType", (int)doll.ForceType);
         mCharaImage.ShowForceMark(doll);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mCharaImage = Bind<FrameImage>("mcCharaImage");
-        _BurstTrigger = BindButton(
-            "mcBurstlPnl",
-            SystemSound.Confirm,
-            () => Order(to => to.TriggerBurstAttack(mUser!, LocalSide.Aim.Target))
-        );
-        _SkillItem = LoadWidgetListByName<SkillItemWidget>("mcSkillPnl", 0, 2);
-        foreach (var item in _SkillItem)
-            item.OnButtonClickedCallback += _ => OnSkillClicked(item);
-        LocalSide.Aim.OnTargetChangedCallback += _ => mCharaImage.ShowForceMark(mUser);
     }
 
     private void OnSkillClicked(SkillItemWidget item)

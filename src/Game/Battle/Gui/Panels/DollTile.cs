@@ -6,7 +6,12 @@ namespace Vantrel.Battle;
 /// <summary>A doll at a glance: her picture, her burst gauge and her skills. A doll who has fallen shows none.</summary>
 public class DollTile : FrameImage
 {
-    private List<FrameImage> mIconList = [];
+    private readonly List<FrameImage> mIconList;
+
+    public DollTile()
+    {
+        mIconList = LoadWidgetListByName<FrameImage>("mcSkillIconPosition", 1, 2);
+    }
 
     public int SlotCount => mIconList.Count;
 
@@ -31,11 +36,5 @@ public class DollTile : FrameImage
             if (slot.Skill != null)
                 icon.ShowIcon(BattlePictures.Skill(slot.Skill));
         }
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mIconList = LoadWidgetListByName<FrameImage>("mcSkillIconPosition", 1, 2);
     }
 }

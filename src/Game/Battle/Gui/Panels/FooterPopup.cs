@@ -6,18 +6,17 @@ namespace Vantrel.Battle;
 /// <summary>A popup that takes the place of the drives until the player gives a command or cancels.</summary>
 public abstract class FooterPopup : BattlePopup
 {
+    protected FooterPopup()
+    {
+        BindAnswer("mcCancelBtn00", SystemSound.Cancel, OnCancleClicked);
+    }
+
     public PanelBaseWidget mPanel { get; private set; } = null!;
 
     /// <summary>Where the cancel button leads.</summary>
     protected virtual EPanelType Previous => EPanelType.Drive;
 
     public virtual void Initialize(PanelBaseWidget panel) => mPanel = panel;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindAnswer("mcCancelBtn00", SystemSound.Cancel, OnCancleClicked);
-    }
 
     protected void OnCancleClicked() => mPanel.SetActiveItem(Previous);
 

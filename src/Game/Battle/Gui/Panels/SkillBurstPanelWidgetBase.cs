@@ -6,7 +6,14 @@ namespace Vantrel.Battle;
 /// <summary>The choice of who uses a skill or a burst; the only one of the footer's popups that the back key leaves.</summary>
 public abstract class SkillBurstPanelWidgetBase : FooterPopup
 {
-    public DollPanel _DollPanel { get; private set; } = null!;
+    protected SkillBurstPanelWidgetBase()
+    {
+        _DollPanel = Bind<DollPanel>("mcPopup");
+        foreach (var tile in _DollPanel._ItemList)
+            tile.OnMouseClickCallback += _ => OnItemClicked(tile);
+    }
+
+    public DollPanel _DollPanel { get; }
 
     /// <summary>One for each tile, in their order.</summary>
     protected abstract IEnumerable<BattleCharacter?> Dolls { get; }
@@ -15,14 +22,6 @@ public abstract class SkillBurstPanelWidgetBase : FooterPopup
     {
         foreach (var (i, tile) in _DollPanel._ItemList.Index())
             tile.Initialize(Dolls.ElementAtOrDefault(i));
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _DollPanel = Bind<DollPanel>("mcPopup");
-        foreach (var tile in _DollPanel._ItemList)
-            tile.OnMouseClickCallback += _ => OnItemClicked(tile);
     }
 
     // Whatever changes a tile is a command, and a command closes the popup.
@@ -43,30 +42,28 @@ public abstract class SkillBurstPanelWidgetBase : FooterPopup
     /// <summary>The row of tiles.</summary>
     public class DollPanel : FrameImage
     {
-        public List<ItemWidget> _ItemList { get; private set; } = [];
-
-        protected override void OnInitialize()
+        public DollPanel()
         {
-            base.OnInitialize();
             _ItemList = LoadWidgetListByName<ItemWidget>("mcPinoPnl0", 1);
         }
+
+        public List<ItemWidget> _ItemList { get; }
 
         /// <summary>A tile that can be tapped.</summary>
         public class ItemWidget : DollTile
         {
+            public ItemWidget()
+            {
+                MouseEnabled = true;
+                SetSoundEffect(SystemSound.Confirm);
+            }
+
             public BattleCharacter? _Doll { get; private set; }
 
             public void Initialize(BattleCharacter? doll)
             {
                 _Doll = doll;
                 Show(doll, showsRecast: true);
-            }
-
-            protected override void OnInitialize()
-            {
-                base.OnInitialize();
-                MouseEnabled = true;
-                SetSoundEffect(SystemSound.Confirm);
             }
         }
     }

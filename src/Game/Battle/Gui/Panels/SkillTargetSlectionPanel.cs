@@ -6,9 +6,16 @@ namespace Vantrel.Battle;
 /// <summary>Lists whom a skill can reach, and uses it on the one who is tapped.</summary>
 public class SkillTargetSlectionPanel : FooterPopup
 {
-    private List<TargetItem> mTargetItems = [];
+    private readonly List<TargetItem> mTargetItems;
     private BattleCharacter? mUser;
     private int mIndex;
+
+    public SkillTargetSlectionPanel()
+    {
+        mTargetItems = Bind<FrameImage>("mcSkillSelectPnl").LoadWidgetListByName<TargetItem>("mcDriveSetPosition0", 1);
+        foreach (var item in mTargetItems)
+            item.OnMouseClickCallback += _ => Order(to => to.TriggerSkillAttack(mUser!, item.Reference, mIndex));
+    }
 
     public void SetActiveSkill(BattleCharacter user, SkillBase skill, int index)
     {
@@ -22,17 +29,15 @@ public class SkillTargetSlectionPanel : FooterPopup
             item.SetReference(side.ElementAtOrDefault(i));
     }
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mTargetItems = Bind<FrameImage>("mcSkillSelectPnl").LoadWidgetListByName<TargetItem>("mcDriveSetPosition0", 1);
-        foreach (var item in mTargetItems)
-            item.OnMouseClickCallback += _ => Order(to => to.TriggerSkillAttack(mUser!, item.Reference, mIndex));
-    }
-
     /// <summary>One who may be chosen; hidden for one who has fallen.</summary>
     public class TargetItem : FrameImage
     {
+        public TargetItem()
+        {
+            MouseEnabled = true;
+            SetSoundEffect(SystemSound.Confirm);
+        }
+
         public BattleCharacter? Reference { get; private set; }
 
         public void SetReference(BattleCharacter? character)
@@ -46,13 +51,6 @@ public class SkillTargetSlectionPanel : FooterPopup
             SetText("mcIcon3D01/mcName/txtName", character.Name);
             var life = character.GetComponent<DamageableComponent>();
             Bind<ProgressBar>("mcIcon3D01/mcHp").Show(life.Hp, life.MaxHp);
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            MouseEnabled = true;
-            SetSoundEffect(SystemSound.Confirm);
         }
     }
 }

@@ -5,26 +5,30 @@ namespace Vantrel.Battle;
 /// <summary>An icon for each doll whose burst is ready, with which her smash is picked for the chain.</summary>
 public abstract class SmashPanelWidgetBase : BattlePanel
 {
-    public List<SmashIcon> mSmashIconList { get; private set; } = [];
-
-    public override int Keyframe_OpeningEnd => 11;
-    public override int Keyframe_ClosingEnd => LastFrame;
-
-    protected override void OnInitialize()
+    protected SmashPanelWidgetBase()
     {
-        base.OnInitialize();
         mSmashIconList = LoadWidgetListByName<SmashIcon>("mcDrivePosition");
         foreach (var (index, icon) in mSmashIconList.Index())
             icon.Initialize(LocalSide.Dolls.ElementAtOrDefault(index), index);
     }
+
+    public List<SmashIcon> mSmashIconList { get; }
+
+    public override int Keyframe_OpeningEnd => 11;
+    public override int Keyframe_ClosingEnd => LastFrame;
 
     /// <summary>One doll's smash. Its toggle is on until it is picked.</summary>
     public class SmashIcon : FrameImage
     {
         private const int FirstDriveIndex = 5;
 
-        private ButtonWidget_OnOff mIcon = null!;
+        private readonly ButtonWidget_OnOff mIcon;
         private int mIndex;
+
+        public SmashIcon()
+        {
+            mIcon = Bind<ButtonWidget_OnOff>("mcIcon");
+        }
 
         public void Initialize(BattleCharacter? doll, int index)
         {
@@ -44,12 +48,6 @@ public abstract class SmashPanelWidgetBase : BattlePanel
         public void IsSelectionStateChanged(int[] picks) => mIcon.IsOn = !picks.Contains(mIndex);
 
         public void OnCanUseBurstChanged(bool canUse) => IsVisible = canUse;
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            mIcon = Bind<ButtonWidget_OnOff>("mcIcon");
-        }
 
         private void OnClicked(Widget clicked)
         {

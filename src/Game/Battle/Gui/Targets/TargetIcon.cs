@@ -3,18 +3,27 @@ using Vantrel.Gui;
 namespace Vantrel.Battle;
 
 /// <summary>A marker that lies over a character. By itself it moves to whomever the player aims at.</summary>
-public abstract class TargetIcon() : AnimationWidget(SWFPath)
+public abstract class TargetIcon : AnimationWidget
 {
     private Transform? mTransform;
     private CharacterEnableComponent? mEnable;
     private TargetComponent? mAim;
 
+    protected TargetIcon()
+        : base(SWFPath)
+    {
+        TouchPanel = Bind<FrameImage>("mcTargetOff");
+        _TargetIcon = Bind<AnimationWidget>("mcTargetOn");
+        _TargetIcon.IsVisible = false;
+        IsVisible = false;
+    }
+
     public static string SWFPath => BattleGui.EffectSymbol("mcTargetIcon3D");
 
-    public FrameImage TouchPanel { get; private set; } = null!;
+    public FrameImage TouchPanel { get; }
 
     /// <summary>What shows that this is the target.</summary>
-    public AnimationWidget _TargetIcon { get; private set; } = null!;
+    public AnimationWidget _TargetIcon { get; }
     public BattleCharacter? TargetCharacter { get; private set; }
 
     /// <summary>The point of the character's model that the marker follows.</summary>
@@ -25,15 +34,6 @@ public abstract class TargetIcon() : AnimationWidget(SWFPath)
         OnTargetCharacterChanged(character);
         UnregistCallback();
         RegistCallback();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        TouchPanel = Bind<FrameImage>("mcTargetOff");
-        _TargetIcon = Bind<AnimationWidget>("mcTargetOn");
-        _TargetIcon.IsVisible = false;
-        IsVisible = false;
     }
 
     protected override void OnDestroy()

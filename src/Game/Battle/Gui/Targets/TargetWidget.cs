@@ -12,6 +12,11 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
     private static readonly int sBoneKey = HashCodeUtility.GetHashCode("Damage");
     private static readonly PerGame<ObjectPool<TargetWidget>?> sPool = new();
 
+    public TargetWidget()
+    {
+        TouchPanel.OnMouseClickCallback += OnMouseClicked;
+    }
+
     public ObjectPool<TargetWidget> Pool { get; set; } = null!;
     public int IndexInPool { get; set; }
 
@@ -38,12 +43,6 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
     }
 
     public void OnDestroyedByPool() => Parent?.RemoveChild(this, isDestroy: true);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        TouchPanel.OnMouseClickCallback += OnMouseClicked;
-    }
 
     // While drives are being picked, the only command that runs is the one in which the first doll steps forward.
     protected override bool CalculateVisibility() =>

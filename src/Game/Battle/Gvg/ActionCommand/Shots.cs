@@ -92,7 +92,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
             yield return () => Attacker.RunTo(GvgConfig.CoreAssaultBallPosition);
             yield return () =>
                 Attacker.RunTo(
-                    Defender.transform!.Position + Defender.transform.Direction(GvgConfig.CoreAssaultAttackOffsetPosition)
+                    Defender.Body.Transform.Position
+                        + Defender.Body.Transform.Direction(GvgConfig.CoreAssaultAttackOffsetPosition)
                 );
         }
         yield return () => Battle.IsLocalPlayerDollsLoaded;
@@ -102,8 +103,8 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
         BringOnDolls();
         HideBall();
         yield return Play(guards.Count == 0 ? AtBareCore() : Past(guards), [Attacker, .. guards]);
-        Attacker.transform!.Position = Vector3.Zero;
-        Attacker.transform.Rotation = Quaternion.Identity;
+        Attacker.Body.Transform.Position = Vector3.Zero;
+        Attacker.Body.Transform.Rotation = Quaternion.Identity;
     }
 
     /// <summary>The keeper first.</summary>

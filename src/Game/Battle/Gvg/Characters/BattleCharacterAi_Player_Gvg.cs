@@ -27,7 +27,7 @@ public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
             return;
         if (!player.IsFreeInFront() || player.CurrentAnimatorState != ECharacterAnimationState.Idle)
             return;
-        var place = player.transform!;
+        var place = player.Body.Transform;
         var home = player.SpawnPosition;
         player.RunTowards(home + GetOffsetPosition(place.Position, home, mInformation.IdleTimeMoveDeltaRadian));
 

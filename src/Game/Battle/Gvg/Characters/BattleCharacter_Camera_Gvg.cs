@@ -29,7 +29,7 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
     public BattleCharacter_Camera_Gvg()
     {
         ChangeCameraStateInternal(EUserCameraState.System);
-        mBattle.LocalPlayer!.GetComponent<FormationComponent>().OnFormationIdChangedCallback += (_, _) =>
+        mBattle.OwnPlayer.GetComponent<FormationComponent>().OnFormationIdChangedCallback += (_, _) =>
             ChangeCameraStateInternal(EUserCameraState.System);
         mBattle.Option.OnCameraViewIndexChangedCallback += index => ViewIndex = index;
     }

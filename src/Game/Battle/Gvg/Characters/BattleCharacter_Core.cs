@@ -28,18 +28,18 @@ public class BattleCharacter_Core : BattleCharacter
     public override Quaternion SpawnRotation => GetParentTransform().Rotation;
 
     public Transform GetParentTransform() =>
-        BattleManager.Instance.Field!.Get<SpecialBoneDictionary>()![HashCodeUtility.GetHashCode($"Core{TeamId}")]!;
+        BattleManager.Instance.Field!.Require<SpecialBoneDictionary>()[HashCodeUtility.GetHashCode($"Core{TeamId}")]!;
 
     public void MoveToParent()
     {
-        transform!.SetParent(GetParentTransform(), keepWorld: false);
-        transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        Body.Transform.SetParent(GetParentTransform(), keepWorld: false);
+        Body.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
     }
 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        gameObject!.Name = $"Core_{TeamId}";
+        Body.Name = $"Core_{TeamId}";
     }
 
     // The model goes back to its pool, and must not be unloaded with the field.

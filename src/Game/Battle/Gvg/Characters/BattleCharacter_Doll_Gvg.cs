@@ -79,8 +79,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
     /// <summary>Out of sight, she goes wherever her player goes.</summary>
     public void ReturnToOwner()
     {
-        transform!.SetParent(Owner?.transform, keepWorld: false);
-        transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        Body.Transform.SetParent(Owner?.transform, keepWorld: false);
+        Body.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         SetVisible(false);
         EnableRenderers(true);
         _Animator?.Play(AnimatorKey.Wait);

@@ -71,7 +71,7 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        var model = gameObject!;
+        var model = Body;
         model.GetOrAdd<CharacterAnimatorController>();
         int voice = Math.Clamp(StaticPlayerData.AvatarPartsId_Voice, FirstVoice, LastVoice);
         Models.AddSoundEffects(model, SoundEffectActorId, _CharacterId);

@@ -27,11 +27,11 @@ public abstract class Leaf_UpdateTansformBase : Leaf
     protected abstract void Move(BattleCharacter_Camera_Gvg camera);
 
     protected static Vector3 TowardsField(BattleCharacter_Camera_Gvg camera) =>
-        Places.GetBackwardPlayerLookAtPosition(OwnTeam, 0) - camera.transform!.Position;
+        Places.GetBackwardPlayerLookAtPosition(OwnTeam, 0) - camera.Body.Transform.Position;
 
     protected static void Turn(BattleCharacter_Camera_Gvg camera, Vector3 direction)
     {
-        var place = camera.transform!;
+        var place = camera.Body.Transform;
         float share = camera.IsResetTransform ? 1 : Math.Min(App.Clock.Delta * GvgConfig.CameraLookAtRotationRatio, 1);
         var goal = Rotations.Look(direction, Vector3.UnitY, place.Rotation);
 
@@ -42,7 +42,7 @@ public abstract class Leaf_UpdateTansformBase : Leaf
 
     protected static void Follow(BattleCharacter_Camera_Gvg camera, Vector3 goal)
     {
-        var place = camera.transform!;
+        var place = camera.Body.Transform;
         float distance = Vector3.Distance(place.Position, goal);
         if (distance < 0.005f)
             return;
@@ -64,9 +64,9 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
             Follow(camera, GvgConfig.FarForwardCameraPositionList[OwnTeam]);
             return;
         }
-        Turn(camera, CalculateLookatDirectionWithTarget(camera.transform!.Position, Battle.LocalPlayer!));
-        var offset = Vector3.Transform(GvgConfig.cameraPositionOffsetsForIdle[camera.ViewIndex], camera.transform.Rotation);
-        Follow(camera, Battle.LocalPlayer!.transform!.Position + offset);
+        Turn(camera, CalculateLookatDirectionWithTarget(camera.Body.Transform.Position, Battle.LocalPlayer!));
+        var offset = Vector3.Transform(GvgConfig.cameraPositionOffsetsForIdle[camera.ViewIndex], camera.Body.Transform.Rotation);
+        Follow(camera, Battle.OwnPlayer.Body.Transform.Position + offset);
     }
 
     private static Vector3 Level(Vector3 way) => (way with { Y = 0 }).Direction();
@@ -75,7 +75,7 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
         Battle
             .OpponentTeam.FrontRow.Aggregate(
                 Vector3.Zero,
-                (sum, one) => sum + Level(one.Player.transform!.Position - own.transform!.Position)
+                (sum, one) => sum + Level(one.Player.Body.Transform.Position - own.Body.Transform.Position)
             )
             .Direction();
 
@@ -86,7 +86,7 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
         if (own.GetComponent<TargetComponent>().Target?.transform is not { } target)
             return ahead;
         var toTarget = Level(target.Position - eye);
-        var (sinView, cosView) = MathF.SinCos(float.DegreesToRadians(Camera.Main!.FieldOfView * Camera.Main.Aspect / 2));
+        var (sinView, cosView) = MathF.SinCos(float.DegreesToRadians(Camera.Current.FieldOfView * Camera.Current.Aspect / 2));
         float cos = Vector3.Dot(toTarget, ahead);
         float sin = Vector3.Cross(toTarget, ahead).Length();
         if (cos >= cosView || sin == 0)

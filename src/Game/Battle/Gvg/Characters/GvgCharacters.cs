@@ -49,7 +49,7 @@ public static class GvgCharacters
     /// <summary>One frame of a run. True at the goal.</summary>
     public static bool RunTowards(this BattleCharacter character, Vector3 goal)
     {
-        var place = character.transform!;
+        var place = character.Body.Transform;
         place.Position = Scalars.MoveTowards(place.Position, goal, App.Clock.Delta * GvgConfig.AttackTimeCharacterMovingSpeed);
         return Scalars.Same(place.Position, goal);
     }
@@ -57,7 +57,7 @@ public static class GvgCharacters
     /// <summary>The same, facing the way he goes.</summary>
     public static bool RunTo(this BattleCharacter character, Vector3 goal)
     {
-        var place = character.transform!;
+        var place = character.Body.Transform;
         place.Rotation = Rotations.Look(goal - place.Position, Vector3.UnitY, place.Rotation);
         return character.RunTowards(goal);
     }

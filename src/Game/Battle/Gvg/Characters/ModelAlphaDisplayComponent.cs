@@ -22,7 +22,7 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
     private bool IsFading =>
         IsEnable.Value
         && mBattle.CurrentStateType is BattleManager.EStateType.BattleLoop or BattleManager.EStateType.CoreAttack
-        && mBattle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target
+        && mBattle.OwnPlayer.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget is { } target
         && target != _BattleCharacter;
 
     protected override void OnDestroy() => GvgBattleManager.Timers.UnregisterUpdate(Update);
@@ -30,14 +30,14 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
     private void Update()
     {
         float alpha = IsFading
-            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.transform!.Position, Camera.Main!.Transform.Position))
+            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.Body.Transform.Position, Camera.Current.Transform.Position))
             : 1;
         if (alpha == mLastTargetAlpha)
             return;
         mLastTargetAlpha = alpha;
 
         // What is see-through costs more to draw, so he is solid whenever he can be.
-        if (_BattleCharacter.gameObject!.GetInChildren<SkinnedMeshRenderer>() is { } renderer)
+        if (_BattleCharacter.Body.GetInChildren<SkinnedMeshRenderer>() is { } renderer)
             Vantrel.Common.CommonUtility.Instance.SetBlendModeForCharacter(
                 renderer,
                 alpha < 1 ? Material.Transparent : Material.Opaque,

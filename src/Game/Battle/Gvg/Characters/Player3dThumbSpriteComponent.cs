@@ -9,7 +9,7 @@ public class Player3dThumbSpriteComponent : BattleCharacterComponent
     public Player3dThumbSpriteComponent(BattleCharacter player, Action? onFinished)
         : base(player)
     {
-        var feeder = player.gameObject!.Get<CharacterAnimatorController>();
+        var feeder = player.Body.Get<CharacterAnimatorController>();
         bool wasFeeding = feeder?.IsEnableToChangeParameter ?? false;
         feeder?.ResetParameter();
         feeder?.IsEnableToChangeParameter = false;

@@ -54,7 +54,7 @@ public class AiLeaf_TriggerNormalAttack : Leaf
     {
         var attacker = (BattleCharacter)tree._SharedData[GvgAiKey.DuelAttacker];
         attacker.OwnerOrSelf.GetComponent<TargetComponent>().Target = (BattleCharacter)tree._SharedData[GvgAiKey.DuelDefender];
-        ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>()!.TriggerNormalAttack(attacker);
+        ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>().TriggerNormalAttack(attacker);
         return ENodeReturn.Success;
     }
 }

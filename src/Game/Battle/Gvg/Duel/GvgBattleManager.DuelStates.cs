@@ -162,8 +162,8 @@ public partial class GvgBattleManager
 
         private bool UpdatePosition()
         {
-            var own = mAttacker.transform!;
-            var goal = mDefender.transform!.Position;
+            var own = mAttacker.Body.Transform;
+            var goal = mDefender.Body.Transform.Position;
             bool hasArrived = mAttacker.RunTowards(goal - (goal - own.Position).Direction() * GvgConfig.AttackTimeTargetDistance);
             own.LookAt(goal);
             return hasArrived;
@@ -213,7 +213,7 @@ public partial class GvgBattleManager
                     GoTo(FinishIfOver() ?? new State_DuelEnd());
             };
 
-        protected override void Exit() => Battle.GvgCamera.transform!.SetParent(null);
+        protected override void Exit() => Battle.GvgCamera.Body.Transform.SetParent(null);
     }
 
     /// <summary>Uploads the result, without waiting for the answer, and gives the field back.</summary>

@@ -12,7 +12,15 @@ public partial class GvgHud
     private GvgCutin mBattleStartCutin = null!;
     private MiniCutin? mMiniCutin;
 
-    public FrameImage FrontWidget { get; private set; } = null!;
+    public GvgHud(string path)
+        : base(path)
+    {
+        FrontWidget = Bind<FrameImage>("mcGvgFront");
+        // Until its parts are bound it would show nothing but their clips.
+        FrontWidget.IsVisible = false;
+    }
+
+    public FrameImage FrontWidget { get; }
     public FrameImage BackWidget { get; private set; } = null!;
     public HeaderWidget? Header { get; private set; }
     public GvgFooterStatusSwitcherWidget _GvgFooterStatusSwitcherWidget { get; private set; } = null!;
@@ -41,14 +49,6 @@ public partial class GvgHud
             () => AddCutin<GvgReportCutinWidget>("mcCutinReports"),
             FollowBattle
         );
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        FrontWidget = Bind<FrameImage>("mcGvgFront");
-        // Until its parts are bound it would show nothing but their clips.
-        FrontWidget.IsVisible = false;
-    }
 
     private T AddCutin<T>(string symbol)
         where T : Widget, new() => Keep(CreateWidget<T>(MainSymbol(symbol)), GuiLayers.Root_CutIn);

@@ -8,7 +8,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>
 /// All that lies over a guild battle. It is built a step in each frame while the battle runs, so a widget is missing until then.
 /// </summary>
-public partial class GvgHud(string path) : Hud(path)
+public partial class GvgHud : Hud
 {
     private const EStateType EndStates =
         EStateType.BurstBattleResult | EStateType.BattleFinish | EStateType.BattleClear | EStateType.BattleFailed;

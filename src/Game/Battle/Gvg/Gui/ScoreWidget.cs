@@ -5,7 +5,12 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>A club's score, in the one of its layouts that has as many digits. One without a layout shows nothing.</summary>
 public class ScoreWidget : FrameImage
 {
-    private List<CountUpNumberWidget> mList = [];
+    private readonly List<CountUpNumberWidget> mList;
+
+    public ScoreWidget()
+    {
+        mList = LoadWidgetListByName<CountUpNumberWidget>("mcScore");
+    }
 
     /// <summary>What it shows, or is counting up to.</summary>
     public int Score { get; private set; }
@@ -25,11 +30,5 @@ public class ScoreWidget : FrameImage
             else
                 layout.SetNumber(score, initialPos: true);
         }
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mList = LoadWidgetListByName<CountUpNumberWidget>("mcScore");
     }
 }

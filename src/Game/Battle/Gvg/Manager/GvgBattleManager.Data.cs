@@ -63,7 +63,7 @@ public partial class GvgBattleManager
 
     public void UpdateDynamicLocalPlayerData(DynamicLocalPlayerData data)
     {
-        var own = LocalPlayer!.GetComponent<GvgLocalPlayerComponent>();
+        var own = OwnPlayer.GetComponent<GvgLocalPlayerComponent>();
         own.RecoveryItemNumber = data.RecoveryItemNumber;
         own.Bp = data.Bp;
         own.Tp = data.Tp;
@@ -156,7 +156,7 @@ public partial class GvgBattleManager
 
     private void SetDrives(DynamicLocalPlayerData data)
     {
-        var drives = LocalPlayer!.GetComponent<GvgPlayerDriveComponent>();
+        var drives = OwnPlayer.GetComponent<GvgPlayerDriveComponent>();
         drives.SetLanes(data._DriveLane);
         drives.SetDrives(data._DriveData);
     }

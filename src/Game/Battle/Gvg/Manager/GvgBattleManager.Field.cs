@@ -35,7 +35,7 @@ public partial class GvgBattleManager
     {
         if (mDuelSpawnPointList?.Contains(characterId) == true)
             return mDuelSpawnPointList.GetDefaultCharacterTRS(characterId);
-        var character = FindBattleCharacter(characterId)!;
+        var character = RequireBattleCharacter(characterId);
         return new TRS
         {
             Position = character.SpawnPosition,
@@ -62,7 +62,7 @@ public partial class GvgBattleManager
             return;
         mIsLocalPlayerDollsLoadRequested = true;
         BattleCharacter_Doll_Gvg.LoadModels(
-            LocalPlayer!.SlaveList,
+            OwnPlayer.SlaveList,
             BattleCharacterFactory_Gvg.DollTag,
             () =>
             {

@@ -43,7 +43,7 @@ public partial class GvgBattleManager : BattleManager
     }
 
     /// <summary>Takes the player's commands in the way of the present state, and ignores them where it allows none.</summary>
-    public static ActionTrigger_Gvg Actions => Controllers.GetVirtualController<ActionTrigger_Gvg>()!;
+    public static ActionTrigger_Gvg Actions => Controllers.GetVirtualController<ActionTrigger_Gvg>();
 
     public static bool IsTutorial => Shared.RuntimeData.Get(SharedDataKey.GvgTutorialEnable, 0) == 1;
 

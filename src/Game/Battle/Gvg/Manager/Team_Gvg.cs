@@ -56,7 +56,7 @@ public class Team_Gvg : Team, ILockableDynamicData
     public IEnumerable<(int Slot, BattleCharacter Player)> FrontRow =>
         from place in GetFormationList(FormationId.Forward)
         where place.CurrentBattleCharacter != null
-        select (place._FormationId.Index, place.CurrentBattleCharacter!);
+        select (place._FormationId.Index, place.CurrentBattleCharacter);
 
     public bool IsBonusTime
     {

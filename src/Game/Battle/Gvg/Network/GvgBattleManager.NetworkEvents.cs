@@ -147,7 +147,7 @@ public partial class GvgBattleManager
             Battle.UpdateDynamicData(data.DynamicData);
 
         public override void Downlink_EncourageLocalPlayer(Downlink_Battle_EncourageData data) =>
-            Battle.LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().OnEncourageReceived(data);
+            Battle.OwnPlayer.GetComponent<GvgLocalPlayerComponent>().OnEncourageReceived(data);
 
         public override void Downlink_PlayTacticsSkill(Downlink_Battle_PlayTacticsSkillData data)
         {

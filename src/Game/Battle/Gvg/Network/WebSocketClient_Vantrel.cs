@@ -84,7 +84,7 @@ public static class WebSocketClient_Vantrel
 
     public static void Uplink_Battle_NormalAttackResult(AttackResultDataGenerator resultData, Action? errorHandler)
     {
-        var dolls = BattleManager.Instance.LocalPlayer!.SlaveList.ConvertAll(doll => new DynamicLocalPlayerDollDataGenerator
+        var dolls = BattleManager.Instance.OwnPlayer.SlaveList.ConvertAll(doll => new DynamicLocalPlayerDollDataGenerator
         {
             CharacterId = doll._CharacterId.Id,
             RemainSkillRecastTurn = [.. doll.GetComponent<SkillComponent>().GetRecastList().Select(turns => (sbyte)turns)],

@@ -135,7 +135,7 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
         GvgBattleManager.Timers.RegisterOneTick(StopPrepareCommand);
         var data = new NormalAttackData();
         CalculateAttackData(data, _SelectedItem);
-        ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>()!.TriggerNormalAttack(data);
+        ServiceLocator.Require<VirtualController>().GetVirtualController<ActionTrigger>().TriggerNormalAttack(data);
     }
 
     private void OnPicksChanged()

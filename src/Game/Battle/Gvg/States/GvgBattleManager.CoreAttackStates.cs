@@ -117,7 +117,7 @@ public partial class GvgBattleManager
         public void ForceStopEffect()
         {
             cameraProcess?.Cancel();
-            Battle.GvgCamera.transform!.SetParent(null);
+            Battle.GvgCamera.Body.Transform.SetParent(null);
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() =>

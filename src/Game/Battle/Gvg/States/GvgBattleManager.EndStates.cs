@@ -60,7 +60,7 @@ public partial class GvgBattleManager
         {
             foreach (var character in Battle.TeamList.SelectMany(team => team.CharacterList).Prepend(Battle.GvgCamera))
             {
-                character.transform!.SetParent(null);
+                character.Body.Transform.SetParent(null);
                 character.SetVisible(true);
             }
         }

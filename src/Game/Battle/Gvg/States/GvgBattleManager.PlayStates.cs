@@ -80,8 +80,8 @@ public partial class GvgBattleManager
         // The camera goes with the local player to his place.
         protected override void Exit()
         {
-            var camera = Battle.GvgCamera.transform!;
-            camera.SetParent(Battle.LocalPlayer!.transform);
+            var camera = Battle.GvgCamera.Body.Transform;
+            camera.SetParent(Battle.OwnPlayer.transform);
             Battle.LineUp();
             camera.SetParent(null);
         }

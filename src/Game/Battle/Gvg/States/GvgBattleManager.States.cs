@@ -58,7 +58,7 @@ public partial class GvgBattleManager
         /// <returns>True once nothing is left.</returns>
         protected bool ClearStage()
         {
-            var own = Battle.LocalPlayer!;
+            var own = Battle.OwnPlayer;
             bool isDefending = own.GetComponent<ActionComponent>().BlockCommand is IAttacker attack && attack.Attacker != own;
             if (!Commands.IsCommandListEmpty && !isDefending)
                 ForceClear();

@@ -142,7 +142,7 @@ public partial class GvgBattleManager
         private IEnumerable<Step> Recovery()
         {
             var cover = Layers._FadeWidget[CoverIndex];
-            mBattle.GvgCamera.transform!.SetParent(null);
+            mBattle.GvgCamera.Body.Transform.SetParent(null);
             cover.SetEnableWithAlpha(1);
             ServiceLocator.Require<GvgChatlogManager>().EnableChatFooterWidget();
             mBattle._StateMachine.CurrentState = new State_BattleLoop();

@@ -24,7 +24,7 @@ public class Command_Change(Command_Change.InitialData initialData) : SceneComma
 
     private void Change() =>
         Battle
-            .GetTeam<Team_Quest>(mPlace.TeamId)!
+            .RequireTeam<Team_Quest>(mPlace.TeamId)
             .ChangeEnemy(
                 _InitialData.Attacker,
                 QuestBattleManager.Instance.CurrentWaveData,

@@ -36,7 +36,7 @@ public class Command_NormalAttack_List_Quest(Command_NormalAttack_List_Quest.Ini
 
     private sealed class AttackState_Return_Quest(Command_NormalAttack_List owner) : AttackState_Return(owner)
     {
-        protected override BattleCharacter? GetDefaultTarget() => Battle.LocalPlayer!.GetComponent<TargetComponent>().Target;
+        protected override BattleCharacter? GetDefaultTarget() => Battle.OwnPlayer.GetComponent<TargetComponent>().Target;
 
         // A boss, and whoever has last words, falls later and closes in on itself.
         protected override BattleCharacter? FindFallen() =>

@@ -10,7 +10,7 @@ public class Command_PrepareAttack_Quest(Command_PrepareAttack_Quest.InitialData
 
     protected override void RunCutSceneScript()
     {
-        foreach (var doll in Battle.LocalPlayer!.SlaveList)
+        foreach (var doll in Battle.OwnPlayer.SlaveList)
         {
             if (doll.IsDead())
                 continue;

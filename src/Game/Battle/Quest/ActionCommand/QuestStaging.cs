@@ -29,7 +29,7 @@ internal static class QuestStaging
             camera.Rotation = points.GetWaitCameraRotation(quest.EnemyPositionPattern);
         }
         attacker.SetDefaultTransform();
-        quest.GetTeam(ETeamId.TeamOpponent)!.CharacterList.ForEach(Staging.SetDefaultTransform);
+        quest.RequireTeam(ETeamId.TeamOpponent).CharacterList.ForEach(Staging.SetDefaultTransform);
     }
 
     public static BattleScene EnemyAction(BattleCharacter enemy, EEnemyActionActorIndex action)

@@ -83,7 +83,7 @@ public class AiLeaf_CheckCanUseTribute : Leaf
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        var drives = Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>();
+        var drives = Instance.OwnPlayer.GetComponent<PlayerDriveComponent>();
         if (drives._DriveLane is not [{ DriveType: EDriveType.Tribute }, ..])
             return ENodeReturn.Failure;
         List<int> others = [.. Enumerable.Range(1, drives.ViewerDrives.Length / 2 - 1)];

@@ -82,7 +82,7 @@ public class BattleCharacter_Enemy : BattleCharacter
         var voices = StaticEnemyData.VoiceComponent.As<VantrelUserEnemyVoiceComponent>();
         AddVoice(gameObject, voices.MainVoiceId);
         // A model without the bone answers with itself, and would speak with the doll's voice.
-        var bones = gameObject!.GetInChildren<SpecialBoneDictionary>();
+        var bones = Body.GetInChildren<SpecialBoneDictionary>();
         if (bones?[sDollBone] is { } doll && doll != bones.Transform)
             AddVoice(doll.Object, voices.SubVoiceId);
     }

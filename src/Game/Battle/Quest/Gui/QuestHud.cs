@@ -9,12 +9,21 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>
 /// All that lies over a quest battle. It is built a step in each frame, so a widget is missing until its step has come.
 /// </summary>
-public class QuestHud(string path) : Hud(path)
+public class QuestHud : Hud
 {
     private HeadUpBoxes? mHeadUpBoxes;
     private TurnChangeCutinWidget? mTurnChangeCutin;
     private ContinueUtility? mContinueUtility;
     private bool mIsEnded;
+
+    public QuestHud(string path)
+        : base(path)
+    {
+        // Until they are bound they would show nothing but their clips.
+        SetVisible("mcMenu", false);
+        SetVisible("mcInfo", false);
+        SetVisible("mcBtnBase", false);
+    }
 
     public QuestPanelBaseWidget? _PanelBase { get; private set; }
     public DriveSettingPanelWidget? _DriveSettingPanelWidget { get; private set; }
@@ -61,15 +70,6 @@ public class QuestHud(string path) : Hud(path)
         Parent?.RemoveChild(this, isDestroy: true);
     }
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        // Until they are bound they would show nothing but their clips.
-        SetVisible("mcMenu", false);
-        SetVisible("mcInfo", false);
-        SetVisible("mcBtnBase", false);
-    }
-
     private IEnumerator Initialize_Internal()
     {
         Action[] steps =
@@ -107,7 +107,7 @@ public class QuestHud(string path) : Hud(path)
 
     private void FollowEnemies()
     {
-        var enemies = Battle.GetTeam<Team_Quest>(ETeamId.TeamOpponent)!;
+        var enemies = Battle.RequireTeam<Team_Quest>(ETeamId.TeamOpponent);
         enemies.OnInitializedCallback += OnEnemyTeamInitialized;
         enemies.OnCharacterChangedCallback += _TargetWidgetManager.SetCharacter;
         if (enemies.IsInitialized)
@@ -145,7 +145,7 @@ public class QuestHud(string path) : Hud(path)
     private void ShowControls()
     {
         _ButtonPanelWidget!.IsVisible = true;
-        if (LocalSide.IsChoosing && !Battle.GetTeam(ETeamId.TeamOpponent)!.IsAllCharactersDead)
+        if (LocalSide.IsChoosing && !Battle.RequireTeam(ETeamId.TeamOpponent).IsAllCharactersDead)
         {
             _DriveSettingPanelWidget!.IsVisible = true;
             _PanelBase!.IsVisible = true;

@@ -117,7 +117,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
         Battle.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
         mComingModels++;
         Battle
-            .GetTeam<Team_Quest>(ETeamId.TeamSelf)!
+            .RequireTeam<Team_Quest>(ETeamId.TeamSelf)
             .ChangeDoll(
                 LocalSide.Dolls[0],
                 PrologueDataCreator.GetSpecialDollData(),

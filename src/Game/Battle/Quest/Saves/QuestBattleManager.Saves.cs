@@ -17,7 +17,7 @@ public partial class QuestBattleManager
     {
         if (!Surroundings.KeepsSaves)
             return;
-        var skill = LocalPlayer!.GetComponent<PlayerSkillComponent>();
+        var skill = OwnPlayer.GetComponent<PlayerSkillComponent>();
         mSaveData._PlayerData = new() { UsageCount = skill.UsageCount, SkillGauge = skill.SkillGauge };
         mSaveData.ClearDollList();
         foreach (var (i, doll) in Dolls.Index())
@@ -97,7 +97,7 @@ public partial class QuestBattleManager
             if (FindBattleCharacter((CharacterId)saved.characterId) is { } doll)
                 saved.ApplyTo(doll);
         var player = mSaveData._PlayerData;
-        LocalPlayer!.GetComponent<PlayerSkillComponent>().ApplySaveData(player.UsageCount, player.SkillGauge);
+        OwnPlayer.GetComponent<PlayerSkillComponent>().ApplySaveData(player.UsageCount, player.SkillGauge);
     }
 
     private void ApplyEnemyDynamicData(BattleCharacter character)

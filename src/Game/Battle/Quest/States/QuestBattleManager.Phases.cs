@@ -22,7 +22,7 @@ public partial class QuestBattleManager
             base.OnEnter();
             Instance.UpdateQuestSaveData();
             Instance.TurnIncrement();
-            Instance.LocalPlayer!.GetComponent<ChainComponent>().ResetChain();
+            Instance.OwnPlayer.GetComponent<ChainComponent>().ResetChain();
             PhaseCount = BattleConfig.Instance.PlayerPhaseCount;
             AutoSkillCount = ConstBattleConfig.AutoSkillCount;
             foreach (var doll in Instance.Dolls)
@@ -50,7 +50,7 @@ public partial class QuestBattleManager
 
             public override void TriggerNormalAttack(NormalAttackData data)
             {
-                Instance.LocalPlayer!.GetComponent<PlayerDriveComponent>().TriggerNormalAttack(data);
+                Instance.OwnPlayer.GetComponent<PlayerDriveComponent>().TriggerNormalAttack(data);
                 phase.GotoNextPhase();
             }
 

@@ -39,7 +39,7 @@ public partial class QuestBattleManager
         public override void Update(BattleManager manager)
         {
             if (++mCounter == VoiceFrame)
-                ShowRandom.Source.OneOf(Battle.Dolls).gameObject!.Get<BattleCharacterVoiceComponent>()?.Play(VoiceCue);
+                ShowRandom.Source.OneOf(Battle.Dolls).Body.Get<BattleCharacterVoiceComponent>()?.Play(VoiceCue);
         }
 
         protected override void Begin()
@@ -60,7 +60,7 @@ public partial class QuestBattleManager
                 .BattleStart(Battle.LocalPlayer!)
                 .Play(() =>
                 {
-                    Battle.LocalPlayer!._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
+                    Battle.OwnPlayer._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
                     GoTo(new State_WaveStart());
                 });
         }
@@ -81,7 +81,7 @@ public partial class QuestBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (mIsScriptStarted || !Battle.GetTeam<Team_Quest>(ETeamId.TeamOpponent)!.IsInitialized)
+            if (mIsScriptStarted || !Battle.RequireTeam<Team_Quest>(ETeamId.TeamOpponent).IsInitialized)
                 return;
             mIsScriptStarted = true;
             Battle.QuestCamera.ViewIndex = 0;
@@ -147,7 +147,7 @@ public partial class QuestBattleManager
                 .WaveClear(Battle.LocalPlayer!)
                 .Play(() =>
                 {
-                    Battle.LocalPlayer!._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
+                    Battle.OwnPlayer._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
                     Battle.WaveCount++;
                     GoTo(new State_WaveStart());
                 });

@@ -35,7 +35,7 @@ public abstract class ParticleCommand : CommandBase<ParticleCommand.PrivateRunti
     /// <summary>Puts a copy of the template in its place and starts it.</summary>
     protected Particles Start(Thread thread, SceneObject copy)
     {
-        var effect = copy.Get<Particles>()!;
+        var effect = copy.Require<Particles>();
         if (mHasParent)
             copy.Transform.SetParent(FindChildObject(thread, mParentIdWithChildKey), keepWorld: false);
         copy.Transform.SetLocal(mLocalPosition, Rotations.Euler(mLocalRotation), mLocalScale);

@@ -6,23 +6,27 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A cell that has an open and a locked half, and shows one of them. Only the open one's button works.</summary>
-public abstract class ArchiveDetailPanel(string openHalf, string lockedHalf, string button) : FrameImage
+public abstract class ArchiveDetailPanel : FrameImage
 {
+    private readonly string mOpenHalf;
+    private readonly string mLockedHalf;
+
+    protected ArchiveDetailPanel(string openHalf, string lockedHalf, string button)
+    {
+        mOpenHalf = openHalf;
+        mLockedHalf = lockedHalf;
+        BindButton($"{openHalf}/{button}", SystemSound.Confirm, OnBtn);
+        Bind<ButtonWidget>($"{lockedHalf}/{button}").IsButtonEnabled = false;
+    }
+
     protected abstract void OnBtn();
 
     /// <summary>Returns the half that shows.</summary>
     protected FrameImage Choose(bool isOpen)
     {
-        SetVisible(openHalf, isOpen);
-        SetVisible(lockedHalf, !isOpen);
-        return Bind<FrameImage>(isOpen ? openHalf : lockedHalf);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton($"{openHalf}/{button}", SystemSound.Confirm, OnBtn);
-        Bind<ButtonWidget>($"{lockedHalf}/{button}").IsButtonEnabled = false;
+        SetVisible(mOpenHalf, isOpen);
+        SetVisible(mLockedHalf, !isOpen);
+        return Bind<FrameImage>(isOpen ? mOpenHalf : mLockedHalf);
     }
 }
 

@@ -63,7 +63,7 @@ public sealed class ArchiveDetailScroll : ListWidget<object>
 
     /// <summary>A cell is as high as its text.</summary>
     private static void Fit(FrameImage cell, float textHeight) =>
-        cell.mMovieClip!.FixedBounds = cell.mMovieClip.FixedBounds with { Height = textHeight + 2 * TextMargin };
+        cell.Clip.FixedBounds = cell.Clip.FixedBounds with { Height = textHeight + 2 * TextMargin };
 
     private void Add<TCell, TItem>(string symbol, Action<TCell, TItem> draw)
         where TCell : Widget, new() =>
@@ -75,8 +75,17 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
 {
     private const float IconSize = 80;
 
-    private ButtonWidget mRelationTagButton = null!;
+    private readonly ButtonWidget mRelationTagButton;
     private ArchiveDetailRelationTag mRelation = null!;
+
+    public ArchiveDetailRelationBtn()
+    {
+        mRelationTagButton = BindButton(
+            "mc00TagBase_Img01",
+            SystemSound.Confirm,
+            () => ArchiveManeger.Instance.OpenDetail((ArchiveType)mRelation.ArchiveType, mRelation.ModelId, mRelation.ArchiveId)
+        );
+    }
 
     public void SetInformation(ArchiveDetailRelationTag tag)
     {
@@ -90,15 +99,5 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
             Bind<FrameImage>("mc00Position").ShowPicture(ArchiveUtil.IconOf(tag.ModelId), size: IconSize);
         else
             Bind<FrameImage>("mc00Position").ClearPicture();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mRelationTagButton = BindButton(
-            "mc00TagBase_Img01",
-            SystemSound.Confirm,
-            () => ArchiveManeger.Instance.OpenDetail((ArchiveType)mRelation.ArchiveType, mRelation.ModelId, mRelation.ArchiveId)
-        );
     }
 }

@@ -10,9 +10,20 @@ public class ArenaRanking : FrameImage
     private const int HighestRank = 6;
     private const int PlacesAbove = 4;
 
-    private TabRow<int> mTabs = null!;
-    private ArenaRankingScroll mScroll = null!;
+    private readonly TabRow<int> mTabs;
+    private readonly ArenaRankingScroll mScroll;
     private ClubInfoData mOwnClub = null!;
+
+    public ArenaRanking()
+    {
+        mScroll = Bind<ArenaRankingScroll>("mcScrollParent");
+        BindButton("mcMyClubBtn", SystemSound.Confirm, () => GetMyRankingPopUpView(mOwnClub.ClubRank, mOwnClub.ClubOrder - 1));
+        var ranks = Enumerable.Range(1, HighestRank);
+        mTabs = new(this, ranks, rank => $"mcPopupTab{rank}", SystemSound.Confirm, rank => GetRankingPopUpView(rank, 0))
+        {
+            ChosenFrame = 2,
+        };
+    }
 
     public void Init(ClubInfoData ownClub)
     {
@@ -24,18 +35,6 @@ public class ArenaRanking : FrameImage
     {
         mScroll.Clear();
         mTabs.Mark(0);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mScroll = Bind<ArenaRankingScroll>("mcScrollParent");
-        BindButton("mcMyClubBtn", SystemSound.Confirm, () => GetMyRankingPopUpView(mOwnClub.ClubRank, mOwnClub.ClubOrder - 1));
-        var ranks = Enumerable.Range(1, HighestRank);
-        mTabs = new(this, ranks, rank => $"mcPopupTab{rank}", SystemSound.Confirm, rank => GetRankingPopUpView(rank, 0))
-        {
-            ChosenFrame = 2,
-        };
     }
 
     private void GetMyRankingPopUpView(int rankType, int ranking) =>

@@ -18,6 +18,20 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
     private int mPagesLeft;
     private int mOwnClubId;
 
+    public ArenaRankingScroll()
+    {
+        ScrollArea.OnScrollClampedLast = _ => GetRanking();
+        Rows.Add<ArenaRankingClubInfoPanel>(
+            $"{MenuArena.SwfName}:mcClubRankingPnl",
+            (row, club) => row.SetInformation(club, mOwnClubId)
+        );
+        Rows.OnClicked = club =>
+        {
+            SystemSound.Play(SystemSound.Confirm);
+            ServiceLocator.Require<CommonClubProfile>().OpenPopup(club.ClubInfoData.ClubId);
+        };
+    }
+
     public void Begin(int rank, int offset, int ownClubId)
     {
         Clear();
@@ -36,21 +50,6 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
         mClubs.Clear();
         EmptyMessage = "";
         Show(mClubs);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        ScrollArea.OnScrollClampedLast = _ => GetRanking();
-        Rows.Add<ArenaRankingClubInfoPanel>(
-            $"{MenuArena.SwfName}:mcClubRankingPnl",
-            (row, club) => row.SetInformation(club, mOwnClubId)
-        );
-        Rows.OnClicked = club =>
-        {
-            SystemSound.Play(SystemSound.Confirm);
-            ServiceLocator.Require<CommonClubProfile>().OpenPopup(club.ClubInfoData.ClubId);
-        };
     }
 
     private void GetRanking()

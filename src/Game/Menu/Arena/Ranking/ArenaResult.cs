@@ -9,10 +9,22 @@ public class ArenaResult : FrameImage
 {
     private const int MostDays = 6;
 
-    private TabRow<int> mTabs = null!;
+    private readonly TabRow<int> mTabs;
+    private readonly GvgResultPanel mDayEndPanel;
+    private readonly GvgResultPanel mNightEndPanel;
     private List<AstroResultDayData> mDays = [];
-    private GvgResultPanel mDayEndPanel = null!;
-    private GvgResultPanel mNightEndPanel = null!;
+
+    public ArenaResult()
+    {
+        mDayEndPanel = Bind<GvgResultPanel>("mc1stGamePnl");
+        mNightEndPanel = Bind<GvgResultPanel>("mc2ndGamePnl");
+        mTabs = new(this, Enumerable.Range(0, MostDays), day => $"mcPopupTab1{day}", SystemSound.Choose, ShowTab)
+        {
+            ChosenFrame = 0,
+            RestingFrame = 1,
+            CanRepeat = false,
+        };
+    }
 
     public void Init(AstroResultWeeklyData resultData)
     {
@@ -29,19 +41,6 @@ public class ArenaResult : FrameImage
         }
         if (mDays.Count > 0)
             ShowTab(0);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mDayEndPanel = Bind<GvgResultPanel>("mc1stGamePnl");
-        mNightEndPanel = Bind<GvgResultPanel>("mc2ndGamePnl");
-        mTabs = new(this, Enumerable.Range(0, MostDays), day => $"mcPopupTab1{day}", SystemSound.Choose, ShowTab)
-        {
-            ChosenFrame = 0,
-            RestingFrame = 1,
-            CanRepeat = false,
-        };
     }
 
     private void ShowTab(int index)
@@ -64,6 +63,12 @@ public class GvgResultPanel : ButtonWidget
 
     private int mGameId;
 
+    public GvgResultPanel()
+    {
+        SetSoundEffect(SystemSound.Confirm);
+        OnButtonClickedCallback += _ => MenuGvgUtil.MoveToGvgResult(mGameId);
+    }
+
     public void SetAstroResulData(AstroResulData data)
     {
         IsVisible = data.AstroResult != NoBattle;
@@ -73,12 +78,5 @@ public class GvgResultPanel : ButtonWidget
         SetText("mcGameEnd/TxtAstroName", data.OpponentName);
         Bind<SpriteWidget>("mcGameEnd/mcTeamEmblemPosition").ShowEmblem(data.ClubEmblemId, EmblemSize);
         Bind<GvgOutcomeMark>("mcResult").Show(data.AstroResult == Won);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetSoundEffect(SystemSound.Confirm);
-        OnButtonClickedCallback += _ => MenuGvgUtil.MoveToGvgResult(mGameId);
     }
 }

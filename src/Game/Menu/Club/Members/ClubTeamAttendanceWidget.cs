@@ -6,7 +6,15 @@ namespace Menu;
 /// <summary>Who means to take part in the club's two battles on each day of the week, and how many do.</summary>
 public class ClubTeamAttendanceWidget : FrameImage
 {
-    private ListWidget<UserInfoData> mScrollParent = null!;
+    private readonly ListWidget<UserInfoData> mScrollParent;
+
+    public ClubTeamAttendanceWidget()
+    {
+        for (int day = 0; day < WeekPlan.Days; day++)
+            SetFrame($"mcWeekName{day}", day);
+        mScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
+        mScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
+    }
 
     private static IEnumerable<(int Battle, int Day)> Week =>
         Enumerable.Range(0, 2).SelectMany(battle => Enumerable.Range(0, WeekPlan.Days).Select(day => (battle, day)));
@@ -16,15 +24,6 @@ public class ClubTeamAttendanceWidget : FrameImage
         foreach (var (battle, day) in Week)
             SetNumber($"txtWeekCount{battle}{day}", members.Count(member => Entry(member, battle, day) == WeekPlan.TakesPart));
         mScrollParent.Show(members);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        for (int day = 0; day < WeekPlan.Days; day++)
-            SetFrame($"mcWeekName{day}", day);
-        mScrollParent = Bind<ListWidget<UserInfoData>>("mcScrollParent");
-        mScrollParent.Rows.Add<FrameImage>("MenuClub.swf:mcPnlAttendance", Draw);
     }
 
     private static int Entry(UserInfoData member, int battle, int day)

@@ -5,12 +5,18 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A recommended club, with the button that joins it.</summary>
-public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel")
+public class HeaderClubPopupItem : FrameImage
 {
     private const int EmblemSize = 88;
 
     private string mClubName = "";
     private int mClubId;
+
+    public HeaderClubPopupItem()
+        : base("Header.swf:mcRecommendClubPanel")
+    {
+        BindButton("mcApplicationBtn", OnConfirmPopup);
+    }
 
     public void SetInformation(ClubInfoData club)
     {
@@ -24,12 +30,6 @@ public class HeaderClubPopupItem() : FrameImage("Header.swf:mcRecommendClubPanel
         SetText("txtMember", $"{club.ClubMemberCurrent}/{club.ClubMemberMax}");
         SetNumber("txtOrder", club.ClubOrder);
         SetText("txtComment", club.Comment);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton("mcApplicationBtn", OnConfirmPopup);
     }
 
     private static void RequestJoinClub(int id) => Calls.JoinClub.Send(new() { ClubId = id }, ClubUtil.EnterRoom);

@@ -18,11 +18,11 @@ public class HeaderClubPopupScroll : ListWidget<object>
 }
 
 /// <summary>The row that founds a club.</summary>
-public class HeaderClubPopupCreateItem() : FrameImage("Header.swf:mcCreateClubPanel")
+public class HeaderClubPopupCreateItem : FrameImage
 {
-    protected override void OnInitialize()
+    public HeaderClubPopupCreateItem()
+        : base("Header.swf:mcCreateClubPanel")
     {
-        base.OnInitialize();
         SetText("txtComment", "クラブを作成しましょう");
         BindButton("mcCreateClubBtn", new HeaderClubPopupInput().OpenPopup);
     }

@@ -66,6 +66,11 @@ public class ClubAstroTimeConfigPopup : ClubPopup
 /// <summary>One of the day's hours of battle, with a box that a tap ticks or clears.</summary>
 public class CheckBoxTimePanelWidget : FrameImage
 {
+    public CheckBoxTimePanelWidget()
+    {
+        OnTap(SystemSound.Choose, () => IsCheck = !IsCheck);
+    }
+
     public int GvgTimeCode
     {
         get;
@@ -84,12 +89,6 @@ public class CheckBoxTimePanelWidget : FrameImage
             field = value;
             SetFrame("mcChackBox", value ? 1 : 0);
         }
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        OnTap(SystemSound.Choose, () => IsCheck = !IsCheck);
     }
 }
 

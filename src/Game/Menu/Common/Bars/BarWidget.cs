@@ -3,13 +3,19 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>What header and footer have in common: the frames in which they slide in and out, and a global menu.</summary>
-public abstract class BarWidget(string path) : AnimationWidget(path), IService
+public abstract class BarWidget : AnimationWidget, IService
 {
     public const int OPENING_BEGIN_FRAME = 0;
     public const int OPENING_END_FRAME = 7;
     public const int CLOSING_END_FRAME = 15;
 
     protected HeaderGlobalMenuPopup? _globalMenu;
+
+    protected BarWidget(string path)
+        : base(path)
+    {
+        CurrentFrame = OPENING_END_FRAME;
+    }
 
     public HeaderGlobalMenuPopup globalMenu =>
         _globalMenu ??= new HeaderGlobalMenuPopup { cbOpenJoinClubPopup = OpenJoinClubPopup };
@@ -31,10 +37,4 @@ public abstract class BarWidget(string path) : AnimationWidget(path), IService
     protected void SlideIn() => PlayAnimation(OPENING_BEGIN_FRAME, OPENING_END_FRAME);
 
     protected void SlideOut() => PlayAnimation(OPENING_END_FRAME, CLOSING_END_FRAME);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        CurrentFrame = OPENING_END_FRAME;
-    }
 }

@@ -5,10 +5,27 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>The buttons below every menu: five lead to a scene, the last opens the global menu.</summary>
-public class FooterWidget() : BarWidget("Header.swf:mcFooter")
+public class FooterWidget : BarWidget
 {
-    private ButtonWidget[] mButtons = [];
+    private readonly ButtonWidget[] mButtons;
     private HoldingCallback? mCallback;
+
+    public FooterWidget()
+        : base("Header.swf:mcFooter")
+    {
+        mButtons =
+        [
+            SceneButton("mcHomeBtn", () => GoTo(MenuMain.SceneName)),
+            SceneButton("mcQuestBtn", () => GoTo(MenuQuest.SceneName)),
+            SceneButton("mcPartyBtn", () => GoTo(MenuDoll.SceneName)),
+            SceneButton(
+                "mcMallBtn",
+                () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mall, () => GoTo(MenuMall.SceneName))
+            ),
+            SceneButton("mcGachaBtn", () => GoTo(MenuGacha.SceneName)),
+            Button("mcMenuBtn", () => globalMenu.OpenPopup()),
+        ];
+    }
 
     /// <summary>What a screen still has to do when the footer leads away from it.</summary>
     public delegate void HoldingCallback();
@@ -57,23 +74,6 @@ public class FooterWidget() : BarWidget("Header.swf:mcFooter")
     {
         Reset();
         base.Enter(layer);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mButtons =
-        [
-            SceneButton("mcHomeBtn", () => GoTo(MenuMain.SceneName)),
-            SceneButton("mcQuestBtn", () => GoTo(MenuQuest.SceneName)),
-            SceneButton("mcPartyBtn", () => GoTo(MenuDoll.SceneName)),
-            SceneButton(
-                "mcMallBtn",
-                () => OpenContentsController.ShowNaviOnce(OpenContentsType.Mall, () => GoTo(MenuMall.SceneName))
-            ),
-            SceneButton("mcGachaBtn", () => GoTo(MenuGacha.SceneName)),
-            Button("mcMenuBtn", () => globalMenu.OpenPopup()),
-        ];
     }
 
     private ButtonWidget SceneButton(string name, Action move) => Button(name, () => Bars.Leave(move));

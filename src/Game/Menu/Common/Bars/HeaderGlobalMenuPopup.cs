@@ -8,13 +8,28 @@ namespace Menu;
 /// <summary>
 /// The shortcuts behind the footer's last button. It has no back key, and stays open behind what its entries open.
 /// </summary>
-public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobalMenu")
+public class HeaderGlobalMenuPopup : FrontPopupBaseWidget
 {
     private const string Window = "mcGlobalMenuWin/";
 
-    private ButtonWidget mAstroButton = null!;
-    private ButtonWidget mKivethWidgetButton = null!;
+    private readonly ButtonWidget mAstroButton;
+    private readonly ButtonWidget mKivethWidgetButton;
     private bool mIsFooterControll;
+
+    public HeaderGlobalMenuPopup()
+        : base("Header.swf:mcGlobalMenu")
+    {
+        IsVisible = false;
+        BindButton("mcOtherBtn", SystemSound.Cancel, ClosePopup);
+        BindButton(Window + "mcMenuBtn07", SystemSound.Confirm, OnProfileBtn);
+        BindButton(Window + "mcMenuBtn03", OnFriendBtn);
+        BindButton(Window + "mcMenuBtn06", SystemSound.Confirm, OnArchiveBtn);
+        BindButton(Window + "mcMenuBtn05", SystemSound.Confirm, OnOtherBtn);
+        BindButton(Window + "mcMenuBtn04", OnHelpBtn);
+        BindButton(Window + "mcMenuBtn09", SystemSound.Confirm, OnTitleBtn);
+        mAstroButton = BindButton(Window + "mcMenuBtn00", SystemSound.Confirm, OnAstroBtn);
+        mKivethWidgetButton = BindButton(Window + "mcMenuBtnWidget", SystemSound.Confirm, KivethManager.Instance.ShowWidget);
+    }
 
     public MenuPopup menuPopup => field ??= new MenuPopup();
     public FriendPopup friendPopup => field ??= new FriendPopup();
@@ -74,21 +89,6 @@ public class HeaderGlobalMenuPopup() : FrontPopupBaseWidget("Header.swf:mcGlobal
             if (cbOpenJoinClubPopup?.Invoke() != false)
                 CommonUtility.GoTo(MenuArena.SceneName);
         });
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        BindButton("mcOtherBtn", SystemSound.Cancel, ClosePopup);
-        BindButton(Window + "mcMenuBtn07", SystemSound.Confirm, OnProfileBtn);
-        BindButton(Window + "mcMenuBtn03", OnFriendBtn);
-        BindButton(Window + "mcMenuBtn06", SystemSound.Confirm, OnArchiveBtn);
-        BindButton(Window + "mcMenuBtn05", SystemSound.Confirm, OnOtherBtn);
-        BindButton(Window + "mcMenuBtn04", OnHelpBtn);
-        BindButton(Window + "mcMenuBtn09", SystemSound.Confirm, OnTitleBtn);
-        mAstroButton = BindButton(Window + "mcMenuBtn00", SystemSound.Confirm, OnAstroBtn);
-        mKivethWidgetButton = BindButton(Window + "mcMenuBtnWidget", SystemSound.Confirm, KivethManager.Instance.ShowWidget);
-    }
 
     protected override void OnDestroy()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
@@ -13,9 +14,9 @@ public partial class HeaderWidget
 
     private const int EmblemSize = 56;
 
-    private FrameImage mClubBase = null!;
-    private FrameImage mClubEmblem = null!;
-    private ButtonWidget mClubButton = null!;
+    private FrameImage mClubBase;
+    private FrameImage mClubEmblem;
+    private ButtonWidget mClubButton;
 
     public bool IsClubMember { get; private set; }
 
@@ -77,6 +78,7 @@ public partial class HeaderWidget
             ServiceLocator.Require<LoadingManager>().StartLoading(sceneName, ELoadingEffectType.Type0);
     }
 
+    [MemberNotNull(nameof(mClubBase), nameof(mClubEmblem), nameof(mClubButton))]
     private void BindClub()
     {
         mClubBase = Bind<FrameImage>("mcClubBtn");

@@ -7,15 +7,29 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>The strip above every menu: the player's name, level, AP, gems and club.</summary>
-public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
+public partial class HeaderWidget : BarWidget
 {
     private const string Status = "mcStatusBase/";
     private const string ApCounts = Status + "mcAPCountsAll/";
     private const int MostLevelDigits = 3;
 
+    private readonly ButtonWidget mApPlusButton;
     private MenuMainPlayerViewData? mGetData;
-    private ButtonWidget mApPlusButton = null!;
     private bool mIsLocked;
+
+    public HeaderWidget()
+        : base("Header.swf:mcMain")
+    {
+        Bind<FrameImage>(Status + "mcStatus").MouseEnabled = true;
+        mApPlusButton = BindButton(
+            Status + "mcAPPusBtn",
+            SystemSound.Confirm,
+            () => popupRecoveryItem.Offer(GetCurrentAp(), RecoveryItemWidetModeType.AP_RECOVERY)
+        );
+        BindClub();
+        ShowLevel(0);
+        ShowAp(0, 0);
+    }
 
     public PopupRecoveryItemWidet popupRecoveryItem => field ??= new PopupRecoveryItemWidet();
 
@@ -71,20 +85,6 @@ public partial class HeaderWidget() : BarWidget("Header.swf:mcMain")
     {
         Reset();
         base.Leave();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Bind<FrameImage>(Status + "mcStatus").MouseEnabled = true;
-        mApPlusButton = BindButton(
-            Status + "mcAPPusBtn",
-            SystemSound.Confirm,
-            () => popupRecoveryItem.Offer(GetCurrentAp(), RecoveryItemWidetModeType.AP_RECOVERY)
-        );
-        BindClub();
-        ShowLevel(0);
-        ShowAp(0, 0);
     }
 
     private void ShowLevel(int level)

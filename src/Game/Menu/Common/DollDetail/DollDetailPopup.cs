@@ -7,7 +7,7 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>All about one doll, on three tabs. It opens at once and is filled when the server answers.</summary>
-public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPinoDetail"), IService
+public class DollDetailPopup : FrontPopupBaseWidget, IService
 {
     private const string Window = "mcNortsDetailWin/";
     private const string NamePlate = Window + "mcPinoNamePnl/";
@@ -20,11 +20,26 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
         [TabState.Lane] = new DollDetailLaneWidget(),
     };
 
-    private TabRow<TabState> mTabs = null!;
+    private readonly TabRow<TabState> mTabs;
     private DollDetailInfo? mDollDetailInfo;
     private TabState mTabState = TabState.None;
     private Action? mHideCallback;
     private int mLastAsked;
+
+    public DollDetailPopup()
+        : base("PopupPinoDetail.swf:mcPinoDetail")
+    {
+        IsVisible = false;
+        mTabs = new(this, mPanels.Keys, tab => $"{Window}mcTabBtn{(int)tab:D2}", SystemSound.Choose, SetTabState)
+        {
+            ChosenFrame = 0,
+            RestingFrame = 2,
+        };
+        foreach (var panel in mPanels.Values)
+            Bind<FrameImage>(Window + "mcItemPosition").AddChild((Widget)panel);
+        BindButton(Window + "mc04parts01", OnClickDollDetailView);
+        BindButton(Window + "mcSbtnRed", SystemSound.Cancel, ClosePopup);
+    }
 
     private static ResourceManager Resources => ResourceManager.Instance;
 
@@ -95,21 +110,6 @@ public class DollDetailPopup() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPin
         foreach (var panel in mPanels.Values)
             panel.SetData(doll);
         ShowValues(true);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        mTabs = new(this, mPanels.Keys, tab => $"{Window}mcTabBtn{(int)tab:D2}", SystemSound.Choose, SetTabState)
-        {
-            ChosenFrame = 0,
-            RestingFrame = 2,
-        };
-        foreach (var panel in mPanels.Values)
-            Bind<FrameImage>(Window + "mcItemPosition").AddChild((Widget)panel);
-        BindButton(Window + "mc04parts01", OnClickDollDetailView);
-        BindButton(Window + "mcSbtnRed", SystemSound.Cancel, ClosePopup);
     }
 
     /// <summary>Takes the last doll away. The action shows the next, unless yet another has been asked for by then.</summary>

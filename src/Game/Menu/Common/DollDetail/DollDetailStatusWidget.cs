@@ -4,13 +4,19 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>How far a doll has grown.</summary>
-public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail00"), IDollDetailWindow
+public class DollDetailStatusWidget : FrameImage, IDollDetailWindow
 {
     private const int MAX_LIMIT_BREAK = 4;
     private const int MAX_AWAKE_STAGE = 2;
 
     /// <summary>The marks of each stage of awakening; one more step completes the stage.</summary>
     private static readonly int[] sMaxAwake = [3, 6];
+
+    public DollDetailStatusWidget()
+        : base("PopupPinoDetail.swf:mcdetail00")
+    {
+        SetAwake(0);
+    }
 
     /// <summary>For a count of final awakenings; the marks tell as much.</summary>
     public FrameImage? FinalAwakeCountIcon { get; set; }
@@ -26,12 +32,6 @@ public class DollDetailStatusWidget() : FrameImage("PopupPinoDetail.swf:mcdetail
         Bind<ProgressBar>("mcShingauge/mcGaugeMain").Show(ClosenessGauge.Of(doll.FriendShipExp), ClosenessGauge.Full);
         SetFrame("mcType", doll.DollType - 1);
         SetNumber("txt05", doll.BpScore);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetAwake(0);
     }
 
     private void SetAwake(int count)

@@ -5,9 +5,16 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>A doll's picture over the whole screen. It is made for one look and goes when it has closed.</summary>
-public class DollDetailView() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPinoView")
+public class DollDetailView : FrontPopupBaseWidget
 {
     private const int PictureSize = 960;
+
+    public DollDetailView()
+        : base("PopupPinoDetail.swf:mcPinoView")
+    {
+        IsVisible = false;
+        BindButton("mc04parts02/mc04BtnZoomIn", SystemSound.Cancel, ClosePopup);
+    }
 
     /// <summary>For a label on the button that closes it, which has only a sign.</summary>
     public TextField? txBtnZoomIn { get; set; }
@@ -22,12 +29,5 @@ public class DollDetailView() : FrontPopupBaseWidget("PopupPinoDetail.swf:mcPino
     {
         base.OnClosePopupAnimationFinished(widget);
         Parent?.RemoveChild(this, isDestroy: true);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        BindButton("mc04parts02/mc04BtnZoomIn", SystemSound.Cancel, ClosePopup);
     }
 }

@@ -12,6 +12,25 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
     public OpenContentsGuideCommonWidget(string path, FrameImage? parentWidget)
         : base(path)
     {
+        IsVisible = false;
+        for (int i = 0; i < MostVeils; i++)
+            OnTap($"bg{i:000}", onClickBackground);
+        OnTap(
+            "mcBG",
+            () =>
+            {
+                onClickBackground();
+                Hide(true);
+            }
+        );
+        OnTap(
+            "mcClub",
+            () =>
+            {
+                Hide(true);
+                cbClickClub?.Invoke();
+            }
+        );
         if (parentWidget != null)
             parentWidget.AddChild(this);
         else
@@ -45,30 +64,6 @@ public class OpenContentsGuideCommonWidget : FrontPopupBaseWidget
         if (isBackKey)
             ReleaseBackKey();
         IsVisible = false;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        for (int i = 0; i < MostVeils; i++)
-            OnTap($"bg{i:000}", onClickBackground);
-        OnTap(
-            "mcBG",
-            () =>
-            {
-                onClickBackground();
-                Hide(true);
-            }
-        );
-        OnTap(
-            "mcClub",
-            () =>
-            {
-                Hide(true);
-                cbClickClub?.Invoke();
-            }
-        );
     }
 
     private void OnTap(string name, Action action) =>

@@ -28,6 +28,11 @@ public class BaseScrollView<TData, TItem> : FrontScrollWidget
 {
     private const int ItemType = 1;
 
+    public BaseScrollView()
+    {
+        ItemNumberInOneLine = 3;
+    }
+
     public IBaseScrollView? ScrollViewParent { get; set; }
 
     /// <summary>The row that was made last.</summary>
@@ -50,12 +55,6 @@ public class BaseScrollView<TData, TItem> : FrontScrollWidget
         ScrollArea.GotoHeadPosition();
         if (ScrollArea.ItemCount == 0)
             ScrollBar?.IsVisible = false;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        ItemNumberInOneLine = 3;
     }
 
     protected override Widget OnCreateItemWidget(int itemType)

@@ -3,15 +3,15 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>What a list says that has nothing to show.</summary>
-public class CommonScrollZeroItemWordWidget(string path) : FrameImage(path)
+public class CommonScrollZeroItemWordWidget : FrameImage
 {
-    private TextField mZeroItemWord = null!;
+    private readonly TextField mZeroItemWord;
 
-    public void SetZeroItemWord(string customWord) => mZeroItemWord.Text = customWord;
-
-    protected override void OnInitialize()
+    public CommonScrollZeroItemWordWidget(string path)
+        : base(path)
     {
-        base.OnInitialize();
         mZeroItemWord = Bind<TextField>("mcPopupTxt");
     }
+
+    public void SetZeroItemWord(string customWord) => mZeroItemWord.Text = customWord;
 }

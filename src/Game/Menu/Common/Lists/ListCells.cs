@@ -35,18 +35,18 @@ public class AvatarListPopupPanel() : ListCell("mcAvaterPnlNormal", "mcAvaterPos
 }
 
 /// <summary>A film in a list. Its other marks are hidden until the list shows them.</summary>
-public class FilmListPopupPanel() : ListCell("mcFilmPnlNormal", "mcFilmIconPosition")
+public class FilmListPopupPanel : ListCell
 {
+    public FilmListPopupPanel()
+        : base("mcFilmPnlNormal", "mcFilmIconPosition")
+    {
+        foreach (string mark in (string[])["mc00PartsBONUS", "mcGrayOut", "mc00REmark00", "mcLimit"])
+            SetVisible(mark, false);
+    }
+
     public void SetInformation(EnhanceFilmInfo film, string value, bool isInTeam, bool isLocked)
     {
         Show(Icon.Film(film.FilmId), value, isInTeam);
         SetVisible("mcIconFilmLock", isLocked);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        foreach (string mark in (string[])["mc00PartsBONUS", "mcGrayOut", "mc00REmark00", "mcLimit"])
-            SetVisible(mark, false);
     }
 }

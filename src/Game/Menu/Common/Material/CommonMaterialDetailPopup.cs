@@ -8,7 +8,7 @@ namespace Menu;
 /// <summary>
 /// A material and where to find it. It opens when the server has answered, with the header above it for the AP.
 /// </summary>
-public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:mcPopupMaterialDetails"), IService
+public class CommonMaterialDetailPopup : FrontPopupBaseWidget, IService
 {
     private const string Window = "mcPopupWin00/";
 
@@ -16,6 +16,17 @@ public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:m
     private readonly CommonMaterialTitlePanel mTitlePanel = new();
     private Action? mOnClosedPopUp;
     private bool mHasBroughtHeader;
+
+    public CommonMaterialDetailPopup()
+        : base("MallPopup.swf:mcPopupMaterialDetails")
+    {
+        IsVisible = false;
+        SetText(Window + "mcTitle/txtPopupTitle", "素材詳細");
+        SetText(Window + "mcSubTitle00/txtCloseTime", "入手可能な場所");
+        SetText(Window + "mcBackBtn/txtBtn", "もどる");
+        BindButton(Window + "mcBackBtn", SystemSound.Cancel, ClosePopup);
+        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(mTitlePanel);
+    }
 
     /// <summary>Opens the popup from any screen.</summary>
     public static void Show(int materialId, Action? onClose = null)
@@ -39,17 +50,6 @@ public class CommonMaterialDetailPopup() : FrontPopupBaseWidget("MallPopup.swf:m
         if (mHasBroughtHeader)
             ServiceLocator.Get<MenuCommonWidgetManager>()?.SetEnableHeader(false);
         mOnClosedPopUp?.Invoke();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        SetText(Window + "mcTitle/txtPopupTitle", "素材詳細");
-        SetText(Window + "mcSubTitle00/txtCloseTime", "入手可能な場所");
-        SetText(Window + "mcBackBtn/txtBtn", "もどる");
-        BindButton(Window + "mcBackBtn", SystemSound.Cancel, ClosePopup);
-        Bind<FrameImage>(Window + "mcPnl01Position").AddChild(mTitlePanel);
     }
 
     private void SetView(MaterialDetailData material)

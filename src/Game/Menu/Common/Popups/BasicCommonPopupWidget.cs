@@ -14,24 +14,37 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     private const string Window = "mcPopupEtcWin/";
 
+    private readonly FrameImage mTitleFrameImage;
     private Action? mEnterAction;
     private Action? mCancelAction;
     private Action? mAfterAction;
-    private FrameImage mTitleFrameImage = null!;
 
     /// <summary>No button has answered yet, so that closing counts as the answer.</summary>
     private bool mIsClicked;
 
     protected BasicCommonPopupWidget(string path)
-        : base(path) { }
+        : base(path)
+    {
+        IsVisible = false;
+        LoadWidgetByName<AnimationWidget>("mcPopupBg")?.MouseEnabled = true;
+        mTitleFrameImage = Bind<FrameImage>(Window + "mcPopTitle01");
+        txtTitle = Bind<TextField>(Window + "txtTitle");
+        txtMain = Bind<TextField>(Window + "txtMain");
+        txtSub = Bind<TextField>(Window + "txtSub20");
+        mcRedBtn = Button("mcRedBtn", OnCancelClicked);
+        mcGreenBtn = Button("mcGreenBtn", OnEnterClicked);
+        mcCancelBtn = Button("mcCancelBtn", OnCancelClicked);
+        mcEnterBtn = Button("mcEnterBtn", OnEnterClicked);
+        SetButton(BUTTON_SET_ENTER_ONLY);
+    }
 
-    public TextField txtTitle { get; set; } = null!;
-    public TextField txtMain { get; set; } = null!;
-    public TextField txtSub { get; set; } = null!;
-    public ButtonWidget mcRedBtn { get; set; } = null!;
-    public ButtonWidget mcGreenBtn { get; set; } = null!;
-    public ButtonWidget mcCancelBtn { get; set; } = null!;
-    public ButtonWidget mcEnterBtn { get; set; } = null!;
+    public TextField txtTitle { get; set; }
+    public TextField txtMain { get; set; }
+    public TextField txtSub { get; set; }
+    public ButtonWidget mcRedBtn { get; set; }
+    public ButtonWidget mcGreenBtn { get; set; }
+    public ButtonWidget mcCancelBtn { get; set; }
+    public ButtonWidget mcEnterBtn { get; set; }
 
     /// <summary>A shut window must be gone, or its background would go on taking every touch.</summary>
     public override bool IsVisibleInClosedState => true;
@@ -105,22 +118,6 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
     public void OnCancelClicked() => Answer(mCancelAction);
 
     public void OnCloseAfterCallBack() => mAfterAction?.Invoke();
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        LoadWidgetByName<AnimationWidget>("mcPopupBg")?.MouseEnabled = true;
-        mTitleFrameImage = Bind<FrameImage>(Window + "mcPopTitle01");
-        txtTitle = Bind<TextField>(Window + "txtTitle");
-        txtMain = Bind<TextField>(Window + "txtMain");
-        txtSub = Bind<TextField>(Window + "txtSub20");
-        mcRedBtn = Button("mcRedBtn", OnCancelClicked);
-        mcGreenBtn = Button("mcGreenBtn", OnEnterClicked);
-        mcCancelBtn = Button("mcCancelBtn", OnCancelClicked);
-        mcEnterBtn = Button("mcEnterBtn", OnEnterClicked);
-        SetButton(BUTTON_SET_ENTER_ONLY);
-    }
 
     private void PlaySoundOf(Widget button) =>
         SystemSound.Play(button == mcRedBtn || button == mcCancelBtn ? SystemSound.Cancel : SystemSound.Confirm);

@@ -6,13 +6,23 @@ namespace Menu;
 /// <summary>
 /// A popup of the menus: it opens above all others, keeps touches from what lies below and closes with the back key.
 /// </summary>
-public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidget(path), IPopupWidget
+public abstract class FrontPopupBaseWidget : StatefulAnimationWidget, IPopupWidget
 {
     /// <summary>The ground, which keeps touches from what lies below.</summary>
     protected FrameImage? mcBg;
 
     /// <summary>What the popup's one entry of the back key means, the latest meaning on top.</summary>
     private readonly Stack<Action> mBackKeyCallbacks = new();
+
+    protected FrontPopupBaseWidget(string path)
+        : base(path)
+    {
+        SetKeyframe_OpeningBegin(0);
+        SetKeyframe_OpeningEnd(4);
+        SetKeyframe_ClosingEnd(9);
+        mcBg = CatchTouches("mcBg");
+        CatchTouches("mcBG");
+    }
 
     public virtual Action<IPopupWidget>? OnOpened { get; set; }
     public virtual Action<IPopupWidget>? OnClosed { get; set; }
@@ -91,16 +101,6 @@ public abstract class FrontPopupBaseWidget(string path) : StatefulAnimationWidge
         var gui = ServiceLocator.Require<GuiManager>();
         gui.UnRegisterPopupWidget(this);
         gui.RegisterPopupWidget(this, false, false);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetKeyframe_OpeningBegin(0);
-        SetKeyframe_OpeningEnd(4);
-        SetKeyframe_ClosingEnd(9);
-        mcBg = CatchTouches("mcBg");
-        CatchTouches("mcBG");
     }
 
     /// <summary>A popup that outlives its scene is shut in the next.</summary>

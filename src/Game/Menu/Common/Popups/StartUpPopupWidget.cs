@@ -7,7 +7,18 @@ namespace Menu;
 public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
 {
     protected StartUpPopupWidget(string path)
-        : base(path) { }
+        : base(path)
+    {
+        SetKeyframe_OpeningBegin(0);
+        SetKeyframe_OpeningEnd(4);
+        SetKeyframe_ClosingEnd(9);
+        foreach (string background in (string[])["mcBg", "mcBG", Window])
+            if (GetChildObjectByName(background) != null)
+                Bind<FrameImage>(background).MouseEnabled = true;
+        IsVisible = false;
+        OnOpened += _ => Appear();
+        OnClosed += _ => Disappear();
+    }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
@@ -22,20 +33,6 @@ public abstract class StartUpPopupWidget : StatefulAnimationWidget, IPopupWidget
 
     /// <summary>The clip in which the buttons lie.</summary>
     protected abstract string Window { get; }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetKeyframe_OpeningBegin(0);
-        SetKeyframe_OpeningEnd(4);
-        SetKeyframe_ClosingEnd(9);
-        foreach (string background in (string[])["mcBg", "mcBG", Window])
-            if (GetChildObjectByName(background) != null)
-                Bind<FrameImage>(background).MouseEnabled = true;
-        IsVisible = false;
-        OnOpened += _ => Appear();
-        OnClosed += _ => Disappear();
-    }
 
     protected virtual void Appear()
     {

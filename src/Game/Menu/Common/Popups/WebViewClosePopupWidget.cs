@@ -3,12 +3,22 @@ using Vantrel.Gui;
 namespace Menu;
 
 /// <summary>A page of the web with a button that closes it, or over the whole screen without one.</summary>
-public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPopup.swf:mcPopupWebView00")
+public class WebViewClosePopupWidget : BasicWebViewFramePopupWidget
 {
     private static readonly PerGame<ButtonWidget?> sCloseButton = new();
     private static readonly PerGame<FrameImage?> sBase = new();
 
-    public FrameImage mcPopupEtcWebView00 { get; private set; } = null!;
+    public WebViewClosePopupWidget()
+        : base("CommonPopup.swf:mcPopupWebView00")
+    {
+        mcPopupEtcWebView00 = Bind<FrameImage>(Window);
+        mcPopupEtcWebView00.MouseEnabled = true;
+        sCloseButton.Value = BindButton($"{Window}/mcRedBtn", Close);
+        sBase.Value = mcPopupEtcWebView00.LoadWidgetByName<FrameImage>("mcBase");
+        SetCloseBtn(false);
+    }
+
+    public FrameImage mcPopupEtcWebView00 { get; }
 
     /// <summary>The button of the popup that was made last.</summary>
     public static ButtonWidget? CloseButton => sCloseButton.Value;
@@ -36,16 +46,6 @@ public class WebViewClosePopupWidget() : BasicWebViewFramePopupWidget("CommonPop
     {
         CloseButton?.IsVisible = btnVisible;
         Base?.IsVisible = btnVisible;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mcPopupEtcWebView00 = Bind<FrameImage>(Window);
-        mcPopupEtcWebView00.MouseEnabled = true;
-        sCloseButton.Value = BindButton($"{Window}/mcRedBtn", Close);
-        sBase.Value = mcPopupEtcWebView00.LoadWidgetByName<FrameImage>("mcBase");
-        SetCloseBtn(false);
     }
 
     private static void ShowOwnPage(string path, Action? onClose, bool hasButton)

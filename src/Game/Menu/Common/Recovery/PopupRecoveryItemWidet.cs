@@ -13,7 +13,7 @@ public enum RecoveryItemWidetModeType
 }
 
 /// <summary>Offers three potions and gems for AP. It opens when the server has said how many the player holds.</summary>
-public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.swf:mcPopupAPshortage"), IService
+public class PopupRecoveryItemWidet : FrontPopupBaseWidget, IService
 {
     private const string Window = "mcPopupBase/";
     private const int RECOVERY_PANEL_COUNT = 4;
@@ -22,6 +22,18 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
     private readonly List<RecoveryItemPanelWidget> mRecoveryItemPanelList = [];
     private int mUseAp;
     private RecoveryItemWidetModeType mType;
+
+    public PopupRecoveryItemWidet()
+        : base("PopupAPshortage.swf:mcPopupAPshortage")
+    {
+        IsVisible = false;
+        BindButton(Window + "mcBtnClose", SystemSound.Cancel, ClosePopup);
+        for (int i = 0; i < RECOVERY_PANEL_COUNT; i++)
+        {
+            mRecoveryItemPanelList.Add(new RecoveryItemPanelWidget { OnUsed = ClosePopup });
+            Bind<FrameImage>($"{Window}mcAPPnlPositon{i:D2}").AddChild(mRecoveryItemPanelList[i]);
+        }
+    }
 
     public void Offer(int neededAp, RecoveryItemWidetModeType mode)
     {
@@ -49,18 +61,6 @@ public class PopupRecoveryItemWidet() : FrontPopupBaseWidget("PopupAPshortage.sw
     {
         base.OnClosePopupAnimationFinished(widget);
         RemoveFromParent();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        BindButton(Window + "mcBtnClose", SystemSound.Cancel, ClosePopup);
-        for (int i = 0; i < RECOVERY_PANEL_COUNT; i++)
-        {
-            mRecoveryItemPanelList.Add(new RecoveryItemPanelWidget { OnUsed = ClosePopup });
-            Bind<FrameImage>($"{Window}mcAPPnlPositon{i:D2}").AddChild(mRecoveryItemPanelList[i]);
-        }
     }
 
     private void SetView(RecoveryItemInfo offer)

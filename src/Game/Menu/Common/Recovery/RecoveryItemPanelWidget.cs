@@ -13,7 +13,7 @@ public enum PanelType
 }
 
 /// <summary>One way to get AP back, with the button that asks and uses it.</summary>
-public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl")
+public class RecoveryItemPanelWidget : FrameImage
 {
     /// <summary>The panel has not shown anything yet.</summary>
     public const int ITEM_ID_DEFAULT = -1;
@@ -24,8 +24,14 @@ public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl
         [PanelType.AppleGem] = 5,
     };
 
+    private readonly ButtonWidget mUseButton;
     private RecoveryItemData? mItem;
-    private ButtonWidget mUseButton = null!;
+
+    public RecoveryItemPanelWidget()
+        : base("PopupAPshortage.swf:mcAPPnl")
+    {
+        mUseButton = BindButton("mcUseBtn", SystemSound.Confirm, Confirm);
+    }
 
     public Action? OnUsed { get; init; }
     public int ItemId => mItem?.Id ?? ITEM_ID_DEFAULT;
@@ -40,12 +46,6 @@ public class RecoveryItemPanelWidget() : FrameImage("PopupAPshortage.swf:mcAPPnl
         mUseButton.IsButtonEnabled = item.Count >= sCostOfUsingApRecovery[type];
         mUseButton.IsVisible = mUseButton.IsButtonEnabled || type != PanelType.AppleGem;
         AcceptTaps();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mUseButton = BindButton("mcUseBtn", SystemSound.Confirm, Confirm);
     }
 
     private void Confirm()

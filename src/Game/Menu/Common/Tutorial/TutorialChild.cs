@@ -11,16 +11,33 @@ public interface ITutorialLayer
 }
 
 /// <summary>Lies over a screen and swallows every tap but those on what it speaks of.</summary>
-public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, ITutorialLayer
+public class TutorialChild : AnimationWidget, IPopupWidget, ITutorialLayer
 {
     private const int MostVeils = 10;
 
     private Action? mButtonEvent;
 
+    public TutorialChild(string path)
+        : base(path)
+    {
+        IsVisible = false;
+        if (GetChildObjectByName("mcTouchEvent") != null)
+        {
+            eventBtn = BindButton("mcTouchEvent", () => mButtonEvent?.Invoke());
+        }
+        else if (GetChildObjectByName("mcPopupEtcWin") != null)
+        {
+            Bind<FrameImage>("mcPopupEtcWin").MouseEnabled = true;
+            eventBtn = LoadWidgetByPath<ButtonWidget>("mcPopupEtcWin/mcRedBtn");
+        }
+        foreach (var veil in LoadWidgetListByName<FrameImage>("bg", digits: 3).Take(MostVeils))
+            veil.MouseEnabled = true;
+    }
+
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
 
-    public ButtonWidget? eventBtn { get; private set; }
+    public ButtonWidget? eventBtn { get; }
 
     /// <summary>For a layer whose touches need a ground of their own; none does.</summary>
     public FrameImage? eventArea { get; set; }
@@ -39,21 +56,4 @@ public class TutorialChild(string path) : AnimationWidget(path), IPopupWidget, I
     }
 
     public void PlayLayer() => PlayAnimation(0, LastFrame);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        if (GetChildObjectByName("mcTouchEvent") != null)
-        {
-            eventBtn = BindButton("mcTouchEvent", () => mButtonEvent?.Invoke());
-        }
-        else if (GetChildObjectByName("mcPopupEtcWin") != null)
-        {
-            Bind<FrameImage>("mcPopupEtcWin").MouseEnabled = true;
-            eventBtn = LoadWidgetByPath<ButtonWidget>("mcPopupEtcWin/mcRedBtn");
-        }
-        foreach (var veil in LoadWidgetListByName<FrameImage>("bg", digits: 3).Take(MostVeils))
-            veil.MouseEnabled = true;
-    }
 }

@@ -4,8 +4,16 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>A piece of clothing, and which dolls it strengthens.</summary>
-public class AvatarVerifyPopup() : VerifyPopup("TeamEdit.swf:mcPopupAvaterVerify")
+public class AvatarVerifyPopup : VerifyPopup
 {
+    public AvatarVerifyPopup()
+        : base("TeamEdit.swf:mcPopupAvaterVerify")
+    {
+        var panel = Bind<FrameImage>("mcWin/mcMainAvaterPnl");
+        panel.MouseEnabled = true;
+        panel.OnMouseClickCallback += _ => LeadToList();
+    }
+
     /// <summary>A tap on the piece leads to the list for the main slot.</summary>
     public required Action OnPanelTapped { get; init; }
 
@@ -17,14 +25,6 @@ public class AvatarVerifyPopup() : VerifyPopup("TeamEdit.swf:mcPopupAvaterVerify
         SetVisible("mcWin/mcBonus", isMain);
         SetText("mcWin/mcCoution/txtMess", EditExt.ERoleDisplayName(avatar.DollType));
         Ask(onSet);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        var panel = Bind<FrameImage>("mcWin/mcMainAvaterPnl");
-        panel.MouseEnabled = true;
-        panel.OnMouseClickCallback += _ => LeadToList();
     }
 
     private void LeadToList()

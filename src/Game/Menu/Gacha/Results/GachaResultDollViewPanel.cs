@@ -20,6 +20,13 @@ public class GachaResultDollViewPanel : FrameImage
     private GachaDollData? mDoll;
     private bool mShowsModel;
 
+    public GachaResultDollViewPanel()
+    {
+        SetText("mcViewBtn/TxtBtn", GachaText.kirikae);
+        BindButton("mcViewBtn", SystemSound.Confirm, OnChangeDollToggle);
+        BindButton("mcDetailBtn", OnDetail);
+    }
+
     /// <summary>Without a doll the panel is hidden.</summary>
     public void SetDollView(GachaDollData? doll)
     {
@@ -42,14 +49,6 @@ public class GachaResultDollViewPanel : FrameImage
         SetVisible("mc03StarParts00", doll.IsNew != 1);
         SetVisible("mcDetailBtn", !ServiceLocator.Require<GachaTutorial>().IsPlayTutorial);
         UpdateCurrentView();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        SetText("mcViewBtn/TxtBtn", GachaText.kirikae);
-        BindButton("mcViewBtn", SystemSound.Confirm, OnChangeDollToggle);
-        BindButton("mcDetailBtn", OnDetail);
     }
 
     private void Show(string path, Action<int, Action<Sprite?>> load, int size)

@@ -11,6 +11,11 @@ public class GachaResultFilmViewPanel : FrameImage
     private GachaPrize? mPrize;
     private FilmDetail? mFilmDetail;
 
+    public GachaResultFilmViewPanel()
+    {
+        BindButton("mcDetailBtn", () => OnDetailPopup(mPrize!));
+    }
+
     /// <summary>Hears true when the film's details take the screen, and false when they give it back.</summary>
     public Action<bool>? OnCovered { get; set; }
 
@@ -31,12 +36,6 @@ public class GachaResultFilmViewPanel : FrameImage
         SetFrame("mc00Atri", film.Attribute - 1);
         foreach (var (index, value) in new[] { film.Hp, film.Atk, film.Def }.Index())
             SetNumber($"Txt_Status{index:D2}", value);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton("mcDetailBtn", () => OnDetailPopup(mPrize!));
     }
 
     private void OnDetailPopup(GachaPrize prize)

@@ -101,7 +101,7 @@ public class GachaCutSceneController : IService, IGachaStage
 
     private static void ResetCamera()
     {
-        var camera = Camera.Main!;
+        var camera = Camera.Current;
         camera.Transform.LocalPosition = sCameraPosition;
         camera.Transform.EulerAngles = sCameraRotation;
         camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(FieldOfView);

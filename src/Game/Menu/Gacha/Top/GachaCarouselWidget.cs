@@ -7,6 +7,14 @@ public class GachaCarouselWidget : Carousel<GachaSetData>
 {
     private GachaSetData[] mSets = [];
 
+    public GachaCarouselWidget()
+    {
+        AddKind(EGachaType.Normal, () => new GachaCarouselItemNormal());
+        AddKind(EGachaType.Rare, () => new GachaCarouselItemRare());
+        AddKind(EGachaType.Step, () => new GachaCarouselItemStep());
+        OnPageChangedCallback += (_, _) => Tell();
+    }
+
     /// <summary>Hears of the set on the page; none if there is none.</summary>
     public Action<GachaSetData?>? OnSetShown { get; set; }
 
@@ -20,15 +28,6 @@ public class GachaCarouselWidget : Carousel<GachaSetData>
         Show(mSets, Math.Max(0, Array.FindIndex(mSets, set => set.GachaBannerId == setId)));
         if (CurrentPageIndex == before)
             Tell();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        AddKind(EGachaType.Normal, () => new GachaCarouselItemNormal());
-        AddKind(EGachaType.Rare, () => new GachaCarouselItemRare());
-        AddKind(EGachaType.Step, () => new GachaCarouselItemStep());
-        OnPageChangedCallback += (_, _) => Tell();
     }
 
     private void AddKind(EGachaType kind, Func<GachaCarouselItem> create) =>

@@ -40,6 +40,17 @@ public class GachaTop3dView : FrameImage
     private float mWaitTime;
     private bool mIsTimeCount;
 
+    public GachaTop3dView()
+    {
+        if (mResources.Fie_6004_01?.Transform is { } lights)
+        {
+            lights.SetParent(Camera.Main?.Transform);
+            lights.Position = Vector3.Zero;
+        }
+        BindButton("mcDetailBtn", () => mShowDetail?.Invoke());
+        ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
+    }
+
     private static ResourceManager Pictures => ResourceManager.Instance;
 
     private int FeaturedCount => mGachaSetData is { } set ? set.PickUpDollListListCount + set.PickUpFilmListListCount : 0;
@@ -67,18 +78,6 @@ public class GachaTop3dView : FrameImage
         mIsTimeCount = isShow && FeaturedCount > 0;
         if (mIsTimeCount)
             ShowFeatured();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        if (mResources.Fie_6004_01?.Transform is { } lights)
-        {
-            lights.SetParent(Camera.Main?.Transform);
-            lights.Position = Vector3.Zero;
-        }
-        BindButton("mcDetailBtn", () => mShowDetail?.Invoke());
-        ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
     }
 
     protected override void OnDestroy()

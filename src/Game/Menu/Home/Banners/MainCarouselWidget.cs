@@ -9,6 +9,16 @@ public class MainCarouselWidget : Carousel<object>
 {
     private const string Page = $"{MenuMain.SwfName}:mcBannerPosition2";
 
+    public MainCarouselWidget()
+    {
+        Rows.Add<MainCarouselItem>(
+            Page,
+            (page, banner) => page.SetInformation((BannerItem)banner),
+            isFor: item => item is BannerItem
+        );
+        Rows.Add<MainKivethCarouselItem>(Page, (_, _) => { });
+    }
+
     protected override string PagingButtonWidgetPath => $"{MenuMain.SwfName}:mcPaging";
 
     public void SetCarousel(IEnumerable<BannerItem> data, bool kivethOfferFlag)
@@ -18,23 +28,18 @@ public class MainCarouselWidget : Carousel<object>
             pages.Add(DestinationType.Kiveth_Offer);
         Show(pages);
     }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Rows.Add<MainCarouselItem>(
-            Page,
-            (page, banner) => page.SetInformation((BannerItem)banner),
-            isFor: item => item is BannerItem
-        );
-        Rows.Add<MainKivethCarouselItem>(Page, (_, _) => { });
-    }
 }
 
 /// <summary>A banner of the carousel.</summary>
 public class MainCarouselItem : FrameImage
 {
     private BannerItem? mBanner;
+
+    public MainCarouselItem()
+    {
+        MouseEnabled = true;
+        OnMouseClickCallback += _ => OnClickEvent();
+    }
 
     protected TimeChangeBannerWidget bannerPosition => Bind<TimeChangeBannerWidget>("mcSBannerPosition");
 
@@ -45,13 +50,6 @@ public class MainCarouselItem : FrameImage
     }
 
     protected virtual void OnClickEvent() => bannerPosition.Follow(mBanner!);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        MouseEnabled = true;
-        OnMouseClickCallback += _ => OnClickEvent();
-    }
 }
 
 /// <summary>The banner of the offer wall, which has no dates.</summary>
@@ -59,15 +57,14 @@ public class MainKivethCarouselItem : MainCarouselItem
 {
     private const int Picture = 5;
 
+    public MainKivethCarouselItem()
+    {
+        bannerPosition.Set(Picture, isLSize: false);
+    }
+
     protected override void OnClickEvent()
     {
         SystemSound.Play(SystemSound.Confirm);
         Destination.To(DestinationType.Kiveth_Offer);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        bannerPosition.Set(Picture, isLSize: false);
     }
 }

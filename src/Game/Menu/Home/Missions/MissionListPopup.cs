@@ -8,11 +8,21 @@ namespace Menu;
 /// <summary>
 /// A list of missions whose rewards are taken one by one or all at once. Each kind brings its symbol and its calls.
 /// </summary>
-public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(symbol)
+public abstract class MissionListPopup : FrontPopupBaseWidget
 {
     protected const string Window = "mcMissionWin/";
 
-    private ButtonWidget mReceiveAllBtn = null!;
+    private readonly ButtonWidget mReceiveAllBtn;
+
+    protected MissionListPopup(string symbol)
+        : base(symbol)
+    {
+        IsVisible = false;
+        List.cbClickItemButton = onClickItemButton;
+        BindButton(Window + "mcBtnClose", ClosePopup);
+        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, onClickReceiveRewardAll);
+        mReceiveAllBtn.IsButtonEnabled = false;
+    }
 
     /// <summary>Hears how many rewards have gone to the present box.</summary>
     public Action<int>? cbLetterBoxBadgeCount { get; set; }
@@ -57,16 +67,6 @@ public abstract class MissionListPopup(string symbol) : FrontPopupBaseWidget(sym
     {
         List.OnChangeItem(listMissionInfo.Where(IsListed), IsHideGoBtn);
         mReceiveAllBtn.IsButtonEnabled = listMissionInfo.Exists(IsTakenWithAll);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        List.cbClickItemButton = onClickItemButton;
-        BindButton(Window + "mcBtnClose", ClosePopup);
-        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, onClickReceiveRewardAll);
-        mReceiveAllBtn.IsButtonEnabled = false;
     }
 
     private void OnPutResult(IEnumerable<MissionInfo> answer)

@@ -13,13 +13,21 @@ public enum MissionPopupType
 }
 
 /// <summary>The missions of the home screen.</summary>
-public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMission")
+public class MissionPopup : MissionListPopup
 {
     private static readonly MissionTab[] sTabs = Enum.GetValues<MissionTab>();
 
-    private TabRow<MissionTab> mTabs = null!;
+    private readonly TabRow<MissionTab> mTabs;
     private MissionTab mCurrentMissionTab = MissionTab.Daily;
     private MissionPopupType mMissionPopupType;
+
+    public MissionPopup()
+        : base($"{MenuMain.SwfName}:mcPopupMission")
+    {
+        mTabs = new(this, sTabs, tab => $"{Window}mcEtcTabAll/mcScoutTab{(int)tab - 1:D2}", SystemSound.Choose, onClickTab);
+        mTabs.Mark(mCurrentMissionTab);
+        mTabs[MissionTab.Event].IsVisible = false;
+    }
 
     private bool HasTabs => mMissionPopupType == MissionPopupType.normal;
 
@@ -71,14 +79,6 @@ public class MissionPopup() : MissionListPopup($"{MenuMain.SwfName}:mcPopupMissi
             mTabs[tab].IsVisible = tab != MissionTab.Event || own.Count > 0;
             SetVisible(Badge(tab), HasTabs && own.Exists(mission => mission.IsClear == 1));
         }
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mTabs = new(this, sTabs, tab => $"{Window}mcEtcTabAll/mcScoutTab{(int)tab - 1:D2}", SystemSound.Choose, onClickTab);
-        mTabs.Mark(mCurrentMissionTab);
-        mTabs[MissionTab.Event].IsVisible = false;
     }
 
     private static string Badge(MissionTab tab) => $"{Window}mcShatBadge{(int)tab}";

@@ -10,6 +10,14 @@ public class MissionPopupScrollWidget : ListWidget<MissionInfo>
 {
     private bool mIsHideGoBtn;
 
+    public MissionPopupScrollWidget()
+    {
+        Rows.Add(
+            () => new MissionPopupItem(info => cbClickItemButton?.Invoke(info)),
+            (row, info) => row.SetData(info, mIsHideGoBtn)
+        );
+    }
+
     /// <summary>Either button of a row was tapped.</summary>
     public Action<MissionInfo>? cbClickItemButton { get; set; }
 
@@ -17,15 +25,6 @@ public class MissionPopupScrollWidget : ListWidget<MissionInfo>
     {
         mIsHideGoBtn = isHideGoBtn;
         Show(missions);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Rows.Add(
-            () => new MissionPopupItem(info => cbClickItemButton?.Invoke(info)),
-            (row, info) => row.SetData(info, mIsHideGoBtn)
-        );
     }
 }
 

@@ -115,7 +115,7 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
             return;
         }
         var board = IsDoll ? Materials.ef_Gacha_Card : Materials.ef_Gacha_Film;
-        var renderer = board.Get<Renderer>()!;
+        var renderer = board.Require<Renderer>();
         renderer.Material!.MainTexture = picture?.Texture;
         renderer.SortingOrder = IsDoll ? 1 : 0;
         Play(board);

@@ -6,16 +6,30 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>The present box. When it closes, the dolls that came out of it introduce themselves.</summary>
-public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupPresentBox")
+public class PresentPopup : FrontPopupBaseWidget
 {
     private const string Window = "mcLetterBoxWin/";
 
     private readonly RequestGuard mGuard = new();
     private readonly List<int> mNewDolls = [];
-
+    private readonly ListWidget<LetterPresentInfoData> mList;
+    private readonly ButtonWidget mReceiveAllBtn;
     private List<LetterPresentInfoData> mListPresentInfos = [];
-    private ListWidget<LetterPresentInfoData> mList = null!;
-    private ButtonWidget mReceiveAllBtn = null!;
+
+    public PresentPopup()
+        : base($"{MenuMain.SwfName}:mcPopupPresentBox")
+    {
+        IsVisible = false;
+        mList = Bind<ListWidget<LetterPresentInfoData>>(Window + "mcScrollParent");
+        mList.Rows.Add(
+            () => new PresentItem(present => RequestRecceivePresent([present])),
+            (row, present) => row.SetData(present)
+        );
+        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, () => RequestRecceivePresent([]));
+        mReceiveAllBtn.IsButtonEnabled = false;
+        BindButton(Window + "mcBtnHistory", () => History.OpenPopup());
+        BindButton(Window + "mcBtnClose", ClosePopup);
+    }
 
     /// <summary>Hears how many presents are left after some were received.</summary>
     public Action<int>? CbItemCount { get; set; }
@@ -41,21 +55,6 @@ public class PresentPopup() : FrontPopupBaseWidget($"{MenuMain.SwfName}:mcPopupP
     {
         base.ClosePopup();
         StartDollAdventure();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        mList = Bind<ListWidget<LetterPresentInfoData>>(Window + "mcScrollParent");
-        mList.Rows.Add(
-            () => new PresentItem(present => RequestRecceivePresent([present])),
-            (row, present) => row.SetData(present)
-        );
-        mReceiveAllBtn = BindButton(Window + "mcBtnAll", SystemSound.Confirm, () => RequestRecceivePresent([]));
-        mReceiveAllBtn.IsButtonEnabled = false;
-        BindButton(Window + "mcBtnHistory", () => History.OpenPopup());
-        BindButton(Window + "mcBtnClose", ClosePopup);
     }
 
     // A present that has expired leaves the box too.

@@ -9,7 +9,7 @@ using static Vantrel.Engine.GameSettingValue;
 namespace Menu;
 
 /// <summary>Settings and support. Every change is kept on the device at once.</summary>
-public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), IGraphicQualityPopupWidget
+public class MenuPopup : FrontPopupBaseWidget, IGraphicQualityPopupWidget
 {
     private const string Window = "mcClubMember/";
     private const string Common = Window + "mcConfigCommon/";
@@ -26,7 +26,24 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
         [MenuTabType.Support] = ("mcScoutTab02", "mcEtcSupport"),
     };
 
-    private TabRow<MenuTabType> mTabs = null!;
+    private readonly TabRow<MenuTabType> mTabs;
+
+    public MenuPopup()
+        : base("Header.swf:mcHeaderPopupEtc")
+    {
+        IsVisible = false;
+        BindButton(Window + "mcBtnClose", ClosePopup);
+        mTabs = new(this, sTabs.Keys, tab => $"{Window}mcEtcTabAll/{sTabs[tab].Tab}", SystemSound.Choose, SetTab);
+        BindVolume(0, () => SoundConfig.MusicVolume, volume => SoundConfig.MusicVolume = volume);
+        BindVolume(1, () => SoundConfig.SoundEffectVolume, SetSoundEffectVolume);
+        BindVolume(2, () => SoundConfig.VoiceVolume, SetVoiceVolume);
+        BindQuality();
+        BindSwitches();
+        BindSupport();
+        // Kept for settings to come.
+        foreach (string part in (string[])["mcEtcMenu", "mcEtcLink", "mcConfigChat/mcSbtn00", "mcConfigChat/mcSbtn01"])
+            SetVisible(Window + part, false);
+    }
 
     public enum MenuTabType
     {
@@ -51,23 +68,6 @@ public class MenuPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupEtc"), 
         mTabs.Mark(chosen);
         foreach (var (tab, (_, page)) in sTabs)
             SetVisible(Window + page, tab == chosen);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        BindButton(Window + "mcBtnClose", ClosePopup);
-        mTabs = new(this, sTabs.Keys, tab => $"{Window}mcEtcTabAll/{sTabs[tab].Tab}", SystemSound.Choose, SetTab);
-        BindVolume(0, () => SoundConfig.MusicVolume, volume => SoundConfig.MusicVolume = volume);
-        BindVolume(1, () => SoundConfig.SoundEffectVolume, SetSoundEffectVolume);
-        BindVolume(2, () => SoundConfig.VoiceVolume, SetVoiceVolume);
-        BindQuality();
-        BindSwitches();
-        BindSupport();
-        // Kept for settings to come.
-        foreach (string part in (string[])["mcEtcMenu", "mcEtcLink", "mcConfigChat/mcSbtn00", "mcConfigChat/mcSbtn01"])
-            SetVisible(Window + part, false);
     }
 
     private static void SetSoundEffectVolume(float volume)

@@ -13,6 +13,12 @@ public class SliderWidget : EmptyWidget
     private Vector2 mFlickSpeed;
     private float mDragged;
 
+    public SliderWidget()
+    {
+        MouseEnabled = true;
+        OnMouseDownCallback += Press;
+    }
+
     public Vector2 scrollMin { get; set; } = new(-640, -1136);
     public Vector2 scrollMax { get; set; }
 
@@ -36,13 +42,6 @@ public class SliderWidget : EmptyWidget
     {
         Timers?.UnregisterUpdate(Glide);
         mFlickSpeed = Vector2.Zero;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        MouseEnabled = true;
-        OnMouseDownCallback += Press;
     }
 
     protected override void OnDestroy()

@@ -5,7 +5,7 @@ using Vantrel.Records;
 namespace Vantrel.Chat;
 
 /// <summary>The balloons over a field: one for each who speaks, and where there are too many, the oldest gives way.</summary>
-public class ChatBalloonListWidget(string path = ChatBalloonWidget.SwfPath) : EmptyWidget
+public class ChatBalloonListWidget : EmptyWidget
 {
     public const int MaxBalloon = 15;
 
@@ -20,6 +20,15 @@ public class ChatBalloonListWidget(string path = ChatBalloonWidget.SwfPath) : Em
 
     private readonly BalloonData[] mBalloonArray = new BalloonData[MaxBalloon];
     private long mIndex;
+
+    public ChatBalloonListWidget(string path = ChatBalloonWidget.SwfPath)
+    {
+        for (int i = 0; i < MaxBalloon; i++)
+        {
+            mBalloonArray[i] = new(new ChatBalloonWidget(path));
+            AddChild(mBalloonArray[i].Widget);
+        }
+    }
 
     /// <summary>Whether a place is in a camera's picture, and near enough for names and balloons.</summary>
     public static bool CheckDispRange(Camera camera, Vector3 position)
@@ -60,16 +69,6 @@ public class ChatBalloonListWidget(string path = ChatBalloonWidget.SwfPath) : Em
                 continue;
             balloon.Widget.Update();
             balloon.Widget.IsVisible = balloon.Widget.IsActive && IsInSight(balloon.Id, balloon.Widget);
-        }
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        for (int i = 0; i < MaxBalloon; i++)
-        {
-            mBalloonArray[i] = new(new ChatBalloonWidget(path));
-            AddChild(mBalloonArray[i].Widget);
         }
     }
 

@@ -7,7 +7,7 @@ namespace Vantrel.Chat;
 /// <summary>
 /// Shows a line or a stamp over a place of the field for a few seconds. Its owner updates it and says whether it can be seen.
 /// </summary>
-public class ChatBalloonWidget(string path) : FrameImage(path)
+public class ChatBalloonWidget : FrameImage
 {
     public const string SwfPath = "LobbyPopup.swf:mc14MessageBalloon";
     public const int CharacterLimit = 18;
@@ -26,12 +26,22 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
     private static readonly Vector2 sOffsetPosition = new(0, 15);
     private static readonly Vector2 sTailPosition = new(0, -5);
 
-    private TextField mMessageWidget = null!;
-    private FrameImage mStampPositionWidget = null!;
-    private FrameImage mTail = null!;
+    private readonly TextField mMessageWidget;
+    private readonly FrameImage mStampPositionWidget;
+    private readonly FrameImage mTail;
     private Vector2 mPosition;
     private Area mCovered;
     private float mTime;
+
+    public ChatBalloonWidget(string path)
+        : base(path)
+    {
+        mMessageWidget = Bind<TextField>("txtMessage");
+        mStampPositionWidget = Bind<FrameImage>("mc00Pnl01_IconDummy00");
+        mTail = Bind<FrameImage>("mc14Parts00_Img01");
+        mTail.Position = sTailPosition;
+        IsVisible = false;
+    }
 
     public enum StateType
     {
@@ -95,16 +105,6 @@ public class ChatBalloonWidget(string path) : FrameImage(path)
             );
         else
             End();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mMessageWidget = Bind<TextField>("txtMessage");
-        mStampPositionWidget = Bind<FrameImage>("mc00Pnl01_IconDummy00");
-        mTail = Bind<FrameImage>("mc14Parts00_Img01");
-        mTail.Position = sTailPosition;
-        IsVisible = false;
     }
 
     // At the edge of the window only its tail stays with the speaker, and the header stays free.

@@ -5,11 +5,11 @@ using Vantrel.Media;
 namespace Vantrel.Chat;
 
 /// <summary>Stands in a club's log for a player who has no club.</summary>
-public class ChatGuildJoinMessageWidget() : FrameImage("ChatFooter.swf:mcCommentJoin")
+public class ChatGuildJoinMessageWidget : FrameImage
 {
-    protected override void OnInitialize()
+    public ChatGuildJoinMessageWidget()
+        : base("ChatFooter.swf:mcCommentJoin")
     {
-        base.OnInitialize();
         BindButton("mcJoinBtn", SystemSound.Confirm, () => Bars.Header.ClubPopup.OpenPopup());
     }
 }

@@ -6,23 +6,22 @@ namespace Vantrel.Chat;
 /// <summary>The field in which a line is written. A tap begins a new one.</summary>
 public class ChatInputWidget : FrameImage
 {
-    public InputWidget Field { get; private set; } = null!;
+    public ChatInputWidget()
+    {
+        Field = Bind<InputWidget>("txtMessage");
+        Field.OnChangedCallback += _ => OnChanged();
+        Field.OnKeyboardClosedCallback += _ => OnChanged();
+        MouseEnabled = true;
+        OnMouseClickCallback += _ => OnTriggerOpen();
+    }
+
+    public InputWidget Field { get; }
     public Action? OnChangedCallback { get; set; }
 
     public void Clear()
     {
         Field.Text = "";
         OnChanged();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Field = Bind<InputWidget>("txtMessage");
-        Field.OnChangedCallback += _ => OnChanged();
-        Field.OnKeyboardClosedCallback += _ => OnChanged();
-        MouseEnabled = true;
-        OnMouseClickCallback += _ => OnTriggerOpen();
     }
 
     private void OnTriggerOpen()

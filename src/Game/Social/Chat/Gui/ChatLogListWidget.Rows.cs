@@ -23,9 +23,17 @@ public partial class ChatLogListWidget
     }
 
     /// <summary>What somebody has said, beside his face.</summary>
-    public class ChatLogPersonMessageWidget(string path, bool isOwn) : ChatLogMessageWidget(path)
+    public class ChatLogPersonMessageWidget : ChatLogMessageWidget
     {
+        private readonly bool mIsOwn;
         private readonly SpriteWidget mPlayerIconWidget = new();
+
+        public ChatLogPersonMessageWidget(string path, bool isOwn)
+            : base(path)
+        {
+            mIsOwn = isOwn;
+            Bind<FrameImage>("mcAvatarIconPosition").AddChild(mPlayerIconWidget);
+        }
 
         private ChatMessageContentWidget Content => Bind<ChatMessageContentWidget>("mcMessage");
 
@@ -37,7 +45,7 @@ public partial class ChatLogListWidget
             base.SetChatLog(log);
             NameWidget.Text = log.Name;
             NameWidget.IsVisible = GameSettingValue.ChatDisplay_SpeakerName;
-            Content.SetContent(log, isRightAligned: isOwn);
+            Content.SetContent(log, isRightAligned: mIsOwn);
             mPlayerIconWidget.SetSprite(
                 ServiceLocator.Get<ChatlogManager>()?.FindPlayerIcon(log.PlayerAccountId, log.ModelData),
                 false
@@ -45,12 +53,6 @@ public partial class ChatLogListWidget
         }
 
         public override void OnFinalize() => Content.DestroyContent();
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            Bind<FrameImage>("mcAvatarIconPosition").AddChild(mPlayerIconWidget);
-        }
     }
 
     /// <summary>What the game itself tells.</summary>

@@ -14,6 +14,11 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     private ChatBase? mBoundChat;
 
+    public ChatLogListWidget()
+    {
+        ScrollArea.Padding_ScrollDirection = PaddingSize;
+    }
+
     private enum MessageWidgetType
     {
         Self,
@@ -64,12 +69,6 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     protected virtual ChatLogMessageWidget CreateSystemMessageWidget() =>
         new ChatLogSystemMessageWidget("ChatFooter.swf:mcCommentSystem");
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        ScrollArea.Padding_ScrollDirection = PaddingSize;
-    }
 
     protected override void OnDestroy()
     {

@@ -4,17 +4,30 @@ using Vantrel.Media;
 namespace Vantrel.Chat;
 
 /// <summary>The window of the log: a tab for each channel over one list.</summary>
-public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
+public class ChatLogWidget : StatefulAnimationWidget
 {
     private const int Unselected = 0;
     private const int Selected = 1;
 
     public Action<ChatBase>? OnChangeCurrentChat;
 
-    private List<FrameImage> mTabButtonWidgetList = [];
+    private readonly List<FrameImage> mTabButtonWidgetList;
     private IReadOnlyList<ChatBase> mChatList = [];
 
-    public ChatLogListWidget LogListWidget { get; private set; } = null!;
+    public ChatLogWidget(string path)
+        : base(path)
+    {
+        LogListWidget = CreateChatLogListWidget("mcChatWindow");
+        LogListWidget.Bind<FrameImage>("mcPopWin00").MouseEnabled = true;
+        mTabButtonWidgetList = LogListWidget.Bind<FrameImage>("mcTabAll").LoadWidgetListByName<FrameImage>("mcTabBtn");
+        foreach (var (index, tab) in mTabButtonWidgetList.Index())
+        {
+            tab.IsVisible = false;
+            tab.OnTap(SystemSound.Choose, () => OnTabButtonMouseUpped(index));
+        }
+    }
+
+    public ChatLogListWidget LogListWidget { get; }
     public ChatBase? CurrentChat { get; private set; }
 
     public override bool IsVisibleInClosedState => true;
@@ -34,19 +47,6 @@ public class ChatLogWidget(string path) : StatefulAnimationWidget(path)
     }
 
     protected virtual ChatLogListWidget CreateChatLogListWidget(string name) => Bind<ChatLogListWidget>(name);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        LogListWidget = CreateChatLogListWidget("mcChatWindow");
-        LogListWidget.Bind<FrameImage>("mcPopWin00").MouseEnabled = true;
-        mTabButtonWidgetList = LogListWidget.Bind<FrameImage>("mcTabAll").LoadWidgetListByName<FrameImage>("mcTabBtn");
-        foreach (var (index, tab) in mTabButtonWidgetList.Index())
-        {
-            tab.IsVisible = false;
-            tab.OnTap(SystemSound.Choose, () => OnTabButtonMouseUpped(index));
-        }
-    }
 
     private void OnTabButtonMouseUpped(int index)
     {

@@ -7,24 +7,15 @@ namespace Vantrel.Chat;
 /// <summary>
 /// The five pages for phrases of the player's own. The game has only the server's phrases, so no screen leads here.
 /// </summary>
-public class ChatMacroSettringPopup() : FrontPopupBaseWidget("Header.swf:mcHeaderPopupFixedPhrase")
+public class ChatMacroSettringPopup : FrontPopupBaseWidget
 {
     private const int Pages = 5;
 
-    private TabRow<int> mTabs = null!;
+    private readonly TabRow<int> mTabs;
 
-    public override void OpenPopup()
+    public ChatMacroSettringPopup()
+        : base("Header.swf:mcHeaderPopupFixedPhrase")
     {
-        base.OpenPopup();
-        onClickPageButton(1);
-    }
-
-    /// <param name="page">From 1.</param>
-    public void onClickPageButton(int page) => mTabs.Mark(page);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
         IsVisible = false;
         BindButton("mcClubMember/mcBtnClose", SystemSound.Cancel, HidePopup);
         mTabs = new(
@@ -35,6 +26,15 @@ public class ChatMacroSettringPopup() : FrontPopupBaseWidget("Header.swf:mcHeade
             onClickPageButton
         );
     }
+
+    public override void OpenPopup()
+    {
+        base.OpenPopup();
+        onClickPageButton(1);
+    }
+
+    /// <param name="page">From 1.</param>
+    public void onClickPageButton(int page) => mTabs.Mark(page);
 
     /// <summary>A row for one phrase and its tick. The pages have none.</summary>
     public class MessageItem

@@ -10,7 +10,12 @@ public class ChatMessageContentWidget : FrameImage
     private const string UnknownStamp = "スタンプ";
     private const float StampSize = 150;
 
-    private List<FrameImage> mGroupList = [];
+    private readonly List<FrameImage> mGroupList;
+
+    public ChatMessageContentWidget()
+    {
+        mGroupList = LoadWidgetListByName<FrameImage>("mcMessageBalloonType", (int)EChatMessageBalloonType.ValidRange_Begin);
+    }
 
     private FrameImage StampPosition => Bind<FrameImage>("mcStampPosition");
 
@@ -37,12 +42,6 @@ public class ChatMessageContentWidget : FrameImage
             group.IsVisible = false;
         StampPosition.ClearPicture();
         StampPosition.IsVisible = false;
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mGroupList = LoadWidgetListByName<FrameImage>("mcMessageBalloonType", (int)EChatMessageBalloonType.ValidRange_Begin);
     }
 
     private static string CodeOf(StampId stamp) =>

@@ -10,8 +10,8 @@ public partial class ChatWidget
 {
     private readonly List<ChatCommonPopupWidget> mPopupWidgetList = [];
     private readonly HashSet<EButton> mDisabledTabs = [];
+    private readonly Routine? mInitializeEnumerator;
     private ChatCommonPopupWidget? mCurrentPopupWidget;
-    private Routine? mInitializeEnumerator;
 
     /// <summary>Opens or closes the way to one of the pickers.</summary>
     public void SetEnabledCommonPopupButton(EButton tab, bool isEnabled)

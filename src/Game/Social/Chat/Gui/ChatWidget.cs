@@ -7,19 +7,38 @@ namespace Vantrel.Chat;
 /// <summary>
 /// The chat's footer: the log that unfolds above it, the input, and the pickers. What the player sends goes to its callbacks.
 /// </summary>
-public partial class ChatWidget(string path) : AnimationWidget(path)
+public partial class ChatWidget : AnimationWidget
 {
     public const int Keyframe_Open = 0;
     public const int Keyframe_Opened = 9;
 
     private const string Footer = "mcChatFooter/";
 
-    private ChatLogButtonWidget mOpenButton = null!;
-    private ButtonWidget mSendButton = null!;
-    private ChatLogWidget mChatLogWidget = null!;
-    private ChatInputWidget mInputWidget = null!;
+    private readonly ChatLogButtonWidget mOpenButton;
+    private readonly ButtonWidget mSendButton;
+    private readonly ChatLogWidget mChatLogWidget;
+    private readonly ChatInputWidget mInputWidget;
     private bool mIsNeedRefreshChatLog;
     private bool mIsOpen;
+
+    public ChatWidget(string path)
+        : base(path)
+    {
+        CurrentFrame = Keyframe_Opened;
+        Bind<FrameImage>(Footer + "mcBar").MouseEnabled = true;
+        mOpenButton = Bind<ChatLogButtonWidget>(Footer + "mcOpenBtn");
+        mOpenButton.OnMouseClickCallback += _ => TriggerChatLog();
+        mSendButton = BindButton(Footer + "mcSendBtn", SystemSound.Confirm, OnSendButtonClicked);
+        mSendButton.IsButtonEnabled = false;
+        mInputWidget = Bind<ChatInputWidget>(Footer + "mcChatInput");
+        mInputWidget.OnChangedCallback += () => mSendButton.IsButtonEnabled = !string.IsNullOrWhiteSpace(mInputWidget.Field.Text);
+        mChatLogWidget = CreateChatLogWidget("ChatFooter.swf:mcChatLog");
+        Bind<FrameImage>(Footer + "mcLogPosition").AddChild(mChatLogWidget);
+        GameSettingValue.OnChatOn_TimeStampChangedCallback += OnChatOptionChanged;
+        GameSettingValue.OnChatDisplay_StampChangedCallback += OnChatOptionChanged;
+        GameSettingValue.OnChatDisplay_SpeakerNameChangedCallback += OnChatOptionChanged;
+        mInitializeEnumerator = GameManager.Instance.StartRoutine(BuildPickers());
+    }
 
     public Action<ChatTextMessageDataGenerator>? SendTextMessageCallback { get; set; }
     public Action<ChatStampMessageDataGenerator>? SendStampMessageCallback { get; set; }
@@ -107,25 +126,6 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
 
     protected virtual ChatLogWidget CreateChatLogWidget(string path) => new(path);
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        CurrentFrame = Keyframe_Opened;
-        Bind<FrameImage>(Footer + "mcBar").MouseEnabled = true;
-        mOpenButton = Bind<ChatLogButtonWidget>(Footer + "mcOpenBtn");
-        mOpenButton.OnMouseClickCallback += _ => TriggerChatLog();
-        mSendButton = BindButton(Footer + "mcSendBtn", SystemSound.Confirm, OnSendButtonClicked);
-        mSendButton.IsButtonEnabled = false;
-        mInputWidget = Bind<ChatInputWidget>(Footer + "mcChatInput");
-        mInputWidget.OnChangedCallback += () => mSendButton.IsButtonEnabled = !string.IsNullOrWhiteSpace(mInputWidget.Field.Text);
-        mChatLogWidget = CreateChatLogWidget("ChatFooter.swf:mcChatLog");
-        Bind<FrameImage>(Footer + "mcLogPosition").AddChild(mChatLogWidget);
-        GameSettingValue.OnChatOn_TimeStampChangedCallback += OnChatOptionChanged;
-        GameSettingValue.OnChatDisplay_StampChangedCallback += OnChatOptionChanged;
-        GameSettingValue.OnChatDisplay_SpeakerNameChangedCallback += OnChatOptionChanged;
-        mInitializeEnumerator = GameManager.Instance.StartRoutine(BuildPickers());
-    }
-
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -160,6 +160,12 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
         private const int KeyframeValue_OpeningEnd = 2;
         private const int KeyframeValue_ClosingEnd = 4;
 
+        public ChatLogButtonWidget()
+        {
+            MouseEnabled = true;
+            IsOpen = false;
+        }
+
         public bool IsOpen
         {
             get;
@@ -172,13 +178,6 @@ public partial class ChatWidget(string path) : AnimationWidget(path)
                 else
                     CurrentFrame = KeyframeValue_ClosingEnd;
             }
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            MouseEnabled = true;
-            IsOpen = false;
         }
     }
 }

@@ -5,13 +5,25 @@ using Vantrel.Media;
 namespace Vantrel.Chat;
 
 /// <summary>The frame of a picker, with the tabs that lead to the other two.</summary>
-public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPopupWidget
+public abstract class ChatCommonPopupWidget : FrameImage, IPopupWidget
 {
     private const int ClosedTab = 2;
 
     private static readonly string[] sTabs = ["mcTabFixedBtn", "mcTabStampBtn", "mcTabEmotionBtn"];
 
-    private TabRow<EButton> mTabs = null!;
+    private readonly TabRow<EButton> mTabs;
+
+    protected ChatCommonPopupWidget(string path)
+        : base(path)
+    {
+        Bind<FrameImage>("mcBG").MouseEnabled = true;
+        BindButton("mcStampBtn", SystemSound.Cancel, this.Close);
+        mTabs = new(this, Enum.GetValues<EButton>(), PathOf, SystemSound.Confirm, kind => OnTabClicked?.Invoke(kind))
+        {
+            CanRepeat = false,
+        };
+        OnOpened += _ => TakeBackKey(this.Close);
+    }
 
     public enum EButton
     {
@@ -37,26 +49,25 @@ public abstract class ChatCommonPopupWidget(string path) : FrameImage(path), IPo
             }
     }
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        Bind<FrameImage>("mcBG").MouseEnabled = true;
-        BindButton("mcStampBtn", SystemSound.Cancel, this.Close);
-        mTabs = new(this, Enum.GetValues<EButton>(), PathOf, SystemSound.Confirm, kind => OnTabClicked?.Invoke(kind))
-        {
-            CanRepeat = false,
-        };
-        OnOpened += _ => TakeBackKey(this.Close);
-    }
-
     private static string PathOf(EButton kind) => "mcTabAll/" + sTabs[(int)kind];
 }
 
 /// <summary>A picker: pages of things, of which a tap sends one and closes it.</summary>
-public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : ChatCommonPopupWidget(path)
+public abstract class ChatCommonPopupWidget<TItem> : ChatCommonPopupWidget
     where TItem : notnull
 {
-    private ChatCommonCarouselWidget mCarouselWidget = null!;
+    private readonly ChatCommonCarouselWidget mCarouselWidget;
+
+    protected ChatCommonPopupWidget(string path, string cell)
+        : base(path)
+    {
+        mCarouselWidget = Bind<ChatCommonCarouselWidget>("mcPageArea");
+        mCarouselWidget.Rows.Add(() => CreateCell(cell), Draw);
+        mCarouselWidget.Rows.OnClicked = OnItemSelected;
+        mCarouselWidget.OnPageChangedCallback += OnPageChanged;
+        BindButton("mcArrowL", () => mCarouselWidget.CurrentPageIndex--);
+        BindButton("mcArrowR", () => mCarouselWidget.CurrentPageIndex++);
+    }
 
     public Action<TItem>? OnItemSelectedCallback { get; init; }
 
@@ -68,17 +79,6 @@ public abstract class ChatCommonPopupWidget<TItem>(string path, string cell) : C
     {
         mCarouselWidget.Show(items);
         ResetArrowVisible();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mCarouselWidget = Bind<ChatCommonCarouselWidget>("mcPageArea");
-        mCarouselWidget.Rows.Add(() => CreateCell(cell), Draw);
-        mCarouselWidget.Rows.OnClicked = OnItemSelected;
-        mCarouselWidget.OnPageChangedCallback += OnPageChanged;
-        BindButton("mcArrowL", () => mCarouselWidget.CurrentPageIndex--);
-        BindButton("mcArrowR", () => mCarouselWidget.CurrentPageIndex++);
     }
 
     private void OnItemSelected(TItem item)

@@ -6,12 +6,11 @@ using Vantrel.Records;
 namespace Vantrel.Chat;
 
 /// <summary>Offers the phrases.</summary>
-public class FixedPhrasePopupWidget()
-    : ChatCommonPopupWidget<ChatFixedPhraseData>("ChatFooter.swf:mcPopupFixedPhrase", "ChatFooter.swf:mcFixedPhrase0")
+public class FixedPhrasePopupWidget : ChatCommonPopupWidget<ChatFixedPhraseData>
 {
-    protected override void OnInitialize()
+    public FixedPhrasePopupWidget()
+        : base("ChatFooter.swf:mcPopupFixedPhrase", "ChatFooter.swf:mcFixedPhrase0")
     {
-        base.OnInitialize();
         Show(Service.FixedPhraseList);
     }
 
@@ -44,13 +43,13 @@ public class FixedPhrasePopupWidget()
 }
 
 /// <summary>Offers the stamps of one of the player's sets.</summary>
-public class StampPopupWidget() : ChatCommonPopupWidget<StampId>("ChatFooter.swf:mcPopupStamp", "ChatFooter.swf:mcPicture")
+public class StampPopupWidget : ChatCommonPopupWidget<StampId>
 {
     private const float StampSize = 124;
 
-    protected override void OnInitialize()
+    public StampPopupWidget()
+        : base("ChatFooter.swf:mcPopupStamp", "ChatFooter.swf:mcPicture")
     {
-        base.OnInitialize();
         var sets = Bind<StampPageAreaWidget>("mcStampSetPageArea");
         sets.OnStampSetChangedCallback = setId =>
             Show(Service.StampList.Where(stamp => stamp.StampSetId == setId).Select(stamp => new StampId(setId, stamp.ImageNo)));
@@ -62,11 +61,11 @@ public class StampPopupWidget() : ChatCommonPopupWidget<StampId>("ChatFooter.swf
 }
 
 /// <summary>Offers the gestures.</summary>
-public class PictureMotionPopupWidget() : ChatCommonPopupWidget<int>("ChatFooter.swf:mcPopupEmotion", "ChatFooter.swf:mcPicture")
+public class PictureMotionPopupWidget : ChatCommonPopupWidget<int>
 {
-    protected override void OnInitialize()
+    public PictureMotionPopupWidget()
+        : base("ChatFooter.swf:mcPopupEmotion", "ChatFooter.swf:mcPicture")
     {
-        base.OnInitialize();
         Show(Service.EmotionIdList);
     }
 

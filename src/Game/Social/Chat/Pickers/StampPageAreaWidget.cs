@@ -9,10 +9,19 @@ public class StampPageAreaWidget : FrameImage
 {
     private const float ThumbnailSize = 72;
 
-    private List<FrameImage> mPositionList = [];
+    private readonly List<FrameImage> mPositionList;
     private List<int> mStampSetIdList = [];
     private int mCurrentSetIdIndex;
     private int mPageIndex;
+
+    public StampPageAreaWidget()
+    {
+        BindButton("mcPageChangeL", SystemSound.Choose, () => TurnTo(mPageIndex - 1));
+        BindButton("mcPageChangeR", SystemSound.Choose, () => TurnTo(mPageIndex + 1));
+        mPositionList = Bind<FrameImage>("mcPositionAll").LoadWidgetListByName<FrameImage>("mcThumbnailPosition", digits: 2);
+        foreach (var (slot, thumbnail) in mPositionList.Index())
+            thumbnail.OnTap(() => OnThumbnailClicked(IndexAt(slot)));
+    }
 
     /// <summary>Takes the set that is chosen from now on.</summary>
     public Action<int>? OnStampSetChangedCallback { get; set; }
@@ -24,16 +33,6 @@ public class StampPageAreaWidget : FrameImage
         TurnTo(0);
         if (setIds.Count > 0)
             Choose(0);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BindButton("mcPageChangeL", SystemSound.Choose, () => TurnTo(mPageIndex - 1));
-        BindButton("mcPageChangeR", SystemSound.Choose, () => TurnTo(mPageIndex + 1));
-        mPositionList = Bind<FrameImage>("mcPositionAll").LoadWidgetListByName<FrameImage>("mcThumbnailPosition", digits: 2);
-        foreach (var (slot, thumbnail) in mPositionList.Index())
-            thumbnail.OnTap(() => OnThumbnailClicked(IndexAt(slot)));
     }
 
     private int IndexAt(int slot) => mPageIndex * mPositionList.Count + slot;

@@ -40,7 +40,12 @@ public class CheerWidget : FrameImage
 {
     private const int CheerVoice = 16;
 
-    private List<GvgCutin> mItemList = [];
+    private readonly List<GvgCutin> mItemList;
+
+    public CheerWidget()
+    {
+        mItemList = LoadWidgetListByName<GvgCutin>("mcBalloon0");
+    }
 
     public void PlayCheerCutin()
     {
@@ -48,11 +53,5 @@ public class CheerWidget : FrameImage
         var item = ShowRandom.Source.OneOf(mItemList);
         item.SetText("mcBalloon/txtBalloon", AnyLine(GvgLocalizeKey.EncourageMessage_Begin, GvgLocalizeKey.EncourageMessage_End));
         item.Play();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mItemList = LoadWidgetListByName<GvgCutin>("mcBalloon0");
     }
 }

@@ -9,11 +9,19 @@ public class GvgPointCutinWidget : FrameImage
 {
     private const int CountUpFrame = 15;
 
-    private GvgCutin mAllyGetPointWidget = null!;
-    private GvgCutin mEnemyGetPointWidget = null!;
+    private readonly GvgCutin mAllyGetPointWidget;
+    private readonly GvgCutin mEnemyGetPointWidget;
 
     /// <summary>Raised once, and then forgotten. At once where there is nothing to show.</summary>
     public Action<Widget?>? OnAnimationFinishedCallback;
+
+    public GvgPointCutinWidget()
+    {
+        mAllyGetPointWidget = Bind<GvgCutin>("mcAllyGetPoint");
+        mEnemyGetPointWidget = Bind<GvgCutin>("mcEnemyGetPoint");
+        mAllyGetPointWidget.OnAnimationFinishedCallback += Finish;
+        mEnemyGetPointWidget.OnAnimationFinishedCallback += Finish;
+    }
 
     public void Play(AttackResultData result)
     {
@@ -29,15 +37,6 @@ public class GvgPointCutinWidget : FrameImage
         number.SetCurrentNumber(0);
         number.SetNumber(points);
         side.Play();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mAllyGetPointWidget = Bind<GvgCutin>("mcAllyGetPoint");
-        mEnemyGetPointWidget = Bind<GvgCutin>("mcEnemyGetPoint");
-        mAllyGetPointWidget.OnAnimationFinishedCallback += Finish;
-        mEnemyGetPointWidget.OnAnimationFinishedCallback += Finish;
     }
 
     private void Finish(Widget? side)

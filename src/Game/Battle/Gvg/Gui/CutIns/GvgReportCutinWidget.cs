@@ -22,9 +22,25 @@ public class GvgReportCutinWidget : GvgCutin
         (GvgLocalizeKey.ReportMessage_Disadvantage_Begin, GvgLocalizeKey.ReportMessage_Disadvantage_End),
     ];
 
-    private Queue<float> mPlayTimeList = [];
-    private FrameImage mBoard = null!;
+    private readonly Queue<float> mPlayTimeList;
+    private readonly FrameImage mBoard;
     private bool mIsReportTimeElapsed;
+
+    public GvgReportCutinWidget()
+    {
+        mBoard = Bind<FrameImage>("mcReportsWin0000");
+        mPlayTimeList = new(
+            Match
+                .ConstantData.ReportTimeSecondsList.Select(time => (float)time)
+                .Where(time => time > Match.BattleTimeSinceStartup)
+        );
+        EachFrame(Update);
+        FollowState(state =>
+        {
+            if (state.IsAnyOf(Busy | EStateType.BattleFinish))
+                Cancel();
+        });
+    }
 
     public enum EBattleSituation
     {
@@ -58,23 +74,6 @@ public class GvgReportCutinWidget : GvgCutin
         var (begin, end) = sMessageRangeList[(int)GetBattleSituation(own.Score, other.Score)];
         SetText("mcBalloon0000/txtDJmess0000", AnyLine(begin, end));
         Play();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mBoard = Bind<FrameImage>("mcReportsWin0000");
-        mPlayTimeList = new(
-            Match
-                .ConstantData.ReportTimeSecondsList.Select(time => (float)time)
-                .Where(time => time > Match.BattleTimeSinceStartup)
-        );
-        EachFrame(Update);
-        FollowState(state =>
-        {
-            if (state.IsAnyOf(Busy | EStateType.BattleFinish))
-                Cancel();
-        });
     }
 
     private static bool IsBusy =>

@@ -8,7 +8,12 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>Before a duel: who has made the last links of the chain.</summary>
 public class ChainCutin : GvgCutin
 {
-    private List<FrameImage> mItemList = [];
+    private readonly List<FrameImage> mItemList;
+
+    public ChainCutin()
+    {
+        mItemList = LoadWidgetListByName<FrameImage>("mcChainPnl0");
+    }
 
     /// <param name="links">The newest first, each with its number.</param>
     public void PlayChainCutin(List<(BattleCharacter? Maker, int Number)> links)
@@ -23,12 +28,6 @@ public class ChainCutin : GvgCutin
         }
         SetText("mcBalloon0000/txtDJmess0001", AnyLine(GvgLocalizeKey.ChainMessage_Begin, GvgLocalizeKey.ChainMessage_End));
         Play();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mItemList = LoadWidgetListByName<FrameImage>("mcChainPnl0");
     }
 }
 

@@ -8,17 +8,22 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The switches for auto play and speed. They follow the options, except in the tutorial.</summary>
 public class GvgDuelMenuWidget : FrameImage
 {
-    private static bool IsGvgTutorial => GvgBattleManager.IsTutorial;
-
-    protected override void OnInitialize()
+    public GvgDuelMenuWidget()
     {
-        base.OnInitialize();
         Bind<AutoButton_Private>("mcAutoButton").SetSoundEffect(SystemSound.Confirm);
         Bind<SpeedButton_Private>("mcSpeedBtn").SetSoundEffect(SystemSound.Confirm);
     }
 
+    private static bool IsGvgTutorial => GvgBattleManager.IsTutorial;
+
     private sealed class AutoButton_Private : AutoButtonWidget
     {
+        public AutoButton_Private()
+        {
+            if (!IsGvgTutorial)
+                Option.OnIsEnableBattleAutoChangedCallback += isOn => IsOn = isOn;
+        }
+
         protected override bool IsEnableAuto
         {
             get => Option.IsEnableBattleAuto && !IsGvgTutorial;
@@ -28,13 +33,6 @@ public class GvgDuelMenuWidget : FrameImage
                     Option.IsEnableBattleAuto = value;
             }
         }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            if (!IsGvgTutorial)
-                Option.OnIsEnableBattleAutoChangedCallback += isOn => IsOn = isOn;
-        }
     }
 
     private sealed class SpeedButton_Private : SpeedButtonWidget
@@ -42,6 +40,16 @@ public class GvgDuelMenuWidget : FrameImage
         private const float Normal = 1;
 
         private readonly float[] mSpeedArray = [Normal, 1.5f, 2];
+
+        // The stored speed is for duels only.
+        public SpeedButton_Private()
+        {
+            SetTimeScale(Normal);
+            if (IsGvgTutorial)
+                return;
+            Option.OnIsEnableBattleHighSpeedChangedCallback += _ => InitializeFrame();
+            FollowState(StateTypeChanged);
+        }
 
         protected override float Speed
         {
@@ -52,17 +60,6 @@ public class GvgDuelMenuWidget : FrameImage
         protected override float[] CreateSpeedArray() => mSpeedArray;
 
         protected override void InitializeFrame() => CurrentFrame = Array.IndexOf(mSpeedArray, Speed);
-
-        // The stored speed is for duels only.
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            SetTimeScale(Normal);
-            if (IsGvgTutorial)
-                return;
-            Option.OnIsEnableBattleHighSpeedChangedCallback += _ => InitializeFrame();
-            FollowState(StateTypeChanged);
-        }
 
         private void StateTypeChanged(EStateType state)
         {

@@ -7,15 +7,10 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The footer in a duel: lanes, drives, the way to skills and bursts, auto play and speed.</summary>
 public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
 {
-    private DriveSettingPanelWidget mDriveSetting = null!;
+    private readonly DriveSettingPanelWidget mDriveSetting;
 
-    public GvgDuelMenuWidget _MenuWidget { get; private set; } = null!;
-    public ButtonPanelWidget _ButtonBase { get; private set; } = null!;
-    public GvgDuelSwitcherBaseWidget _Switcher { get; private set; } = null!;
-
-    protected override void OnInitialize()
+    public GvgDuelPanelWidget()
     {
-        base.OnInitialize();
         _MenuWidget = Bind<GvgDuelMenuWidget>("mcMenu");
         _Switcher = Bind<GvgDuelSwitcherBaseWidget>("mcDriveBase");
         mDriveSetting = _Switcher.Bind<DriveSettingPanelWidget>("mcDriveSetAll");
@@ -26,6 +21,10 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
         _Switcher.MakeWayForSkills(() => ShowSwitcher(false), () => ShowSwitcher(mDriveSetting.IsOpen));
         FollowState(OnStateChanged);
     }
+
+    public GvgDuelMenuWidget _MenuWidget { get; }
+    public ButtonPanelWidget _ButtonBase { get; }
+    public GvgDuelSwitcherBaseWidget _Switcher { get; }
 
     private void OnStateChanged(EStateType state)
     {
@@ -76,13 +75,8 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
 /// <summary>Shows the drives, or one of the popups that lead to a skill or a burst.</summary>
 public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
 {
-    public DrivePanelWidget _DrivePanelWidget { get; private set; } = null!;
-
-    public override bool AsksForTarget => Option.IsManualTarget && DuelData.DuelTargetDollList.Count(LocalSide.IsEnabled) > 1;
-
-    protected override void OnInitialize()
+    public GvgDuelSwitcherBaseWidget()
     {
-        base.OnInitialize();
         _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll");
         RegisterItem(EPanelType.Drive, _DrivePanelWidget);
         BuildInSteps(
@@ -91,6 +85,10 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
             () => mSkillTargetPanel = AddPopup<SkillTargetSlectionPanel>(EPanelType.TargetSelection, "mcPopupSkillSelect")
         );
     }
+
+    public DrivePanelWidget _DrivePanelWidget { get; }
+
+    public override bool AsksForTarget => Option.IsManualTarget && DuelData.DuelTargetDollList.Count(LocalSide.IsEnabled) > 1;
 
     private T AddPopup<T>(EPanelType type, string symbol)
         where T : FooterPopup, new()

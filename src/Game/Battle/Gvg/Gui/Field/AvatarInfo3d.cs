@@ -38,7 +38,7 @@ public class AvatarInfo3d(string path) : FrameImage(path)
     {
         Target = player;
         mTargetTransform = player.Bone(sBoneKey);
-        mRenderer = player.gameObject!.GetInChildren<Renderer>(true);
+        mRenderer = player.Body.GetInChildren<Renderer>(true);
         SetText(UserName, player.Name);
         Update();
     }

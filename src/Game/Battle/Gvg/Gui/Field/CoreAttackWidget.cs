@@ -72,23 +72,21 @@ public class CoreAttackedWidget : FrameImage
 {
     private const int MostSeconds = 99;
 
-    private NumberWidget mTimer = null!;
+    private readonly NumberWidget mTimer;
 
-    public void Update() => mTimer.SetNumber(Math.Min(CoreAttackSecondsLeft, MostSeconds), isPadZero: true);
-
-    protected override void OnInitialize()
+    public CoreAttackedWidget()
     {
-        base.OnInitialize();
         mTimer = Bind<NumberWidget>("mcTime");
     }
+
+    public void Update() => mTimer.SetNumber(Math.Min(CoreAttackSecondsLeft, MostSeconds), isPadZero: true);
 }
 
 /// <summary>The banner before a core attack.</summary>
 public class CoreAttackPrepareWidget : FrameImage
 {
-    protected override void OnInitialize()
+    public CoreAttackPrepareWidget()
     {
-        base.OnInitialize();
         FollowState(state =>
         {
             IsVisible = state == EStateType.CoreAttackStartPrepare;

@@ -7,16 +7,15 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>Counts down the own club's bonus time. A core attack has its place meanwhile.</summary>
 public class KillPointTimeCutin : BattlePanel
 {
-    public override int Keyframe_OpeningEnd => 39;
-
-    protected override void OnInitialize()
+    public KillPointTimeCutin()
     {
-        base.OnInitialize();
         Match.OwnTeam.OnIsBonusTimeChangedCallback += IsBonusTimeChanged;
         Match.OnBattleTimeChangedCallback += Update;
         IsBonusTimeChanged(Match.OwnTeam.IsBonusTime);
         FollowState(OnStateTypeChanged);
     }
+
+    public override int Keyframe_OpeningEnd => 39;
 
     private void IsBonusTimeChanged(bool isBonusTime)
     {

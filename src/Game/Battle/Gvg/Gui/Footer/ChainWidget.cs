@@ -13,8 +13,17 @@ public class ChainWidget : FrameImage
     private const int LinksToShot = 10;
     private const int RushSound = 143;
 
-    private SubChainWidget[] mSubWidgetList = [];
+    private readonly SubChainWidget[] mSubWidgetList;
     private int mComboCount;
+
+    public ChainWidget()
+    {
+        mSubWidgetList = Array.ConvertAll(Enum.GetValues<ESubWidgetType>(), type => Bind<SubChainWidget>($"mcChain{type}"));
+        ActiveSubWidget = mSubWidgetList[(int)ESubWidgetType.Ally];
+        Match.OwnTeam.OnComboChangedCallback += OnComboChanged;
+        OnComboChanged(Match.OwnTeam);
+        FollowState(OnStateTypeChanged);
+    }
 
     public enum ESubWidgetType
     {
@@ -34,16 +43,6 @@ public class ChainWidget : FrameImage
                 look.IsVisible = look == value;
         }
     } = null!;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mSubWidgetList = Array.ConvertAll(Enum.GetValues<ESubWidgetType>(), type => Bind<SubChainWidget>($"mcChain{type}"));
-        ActiveSubWidget = mSubWidgetList[(int)ESubWidgetType.Ally];
-        Match.OwnTeam.OnComboChangedCallback += OnComboChanged;
-        OnComboChanged(Match.OwnTeam);
-        FollowState(OnStateTypeChanged);
-    }
 
     // Every update tells of the chain, changed or not.
     private void OnComboChanged(Team_Gvg club)

@@ -3,11 +3,17 @@ using Vantrel.Gui;
 namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>A number that pops up and fades: green for a gain, red for a loss.</summary>
-public class CountAnimationWidget() : PooledWidget<CountAnimationWidget>(GvgSide.MainSymbol("mcCountAnime"))
+public class CountAnimationWidget : PooledWidget<CountAnimationWidget>
 {
     private const int PoolSize = 10;
 
     private static readonly PerGame<ObjectPool<CountAnimationWidget>?> sPool = new();
+
+    public CountAnimationWidget()
+        : base(GvgSide.MainSymbol("mcCountAnime"))
+    {
+        OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
+    }
 
     public static void InitializePool() => sPool.Value ??= new(PoolSize, () => new());
 
@@ -39,10 +45,4 @@ public class CountAnimationWidget() : PooledWidget<CountAnimationWidget>(GvgSide
     }
 
     public override void OnRecycledByPool() => RemoveFromParent();
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
-    }
 }

@@ -10,10 +10,35 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
     private int mCachedBp;
     private int mCachedTp;
 
-    public FrameImage RootWidget { get; private set; } = null!;
-    public ButtonWidget _TacticsButton { get; private set; } = null!;
-    public ButtonWidget _ListButton { get; private set; } = null!;
-    public ButtonWidget _RecoveryButton { get; private set; } = null!;
+    public GvgFooterCommonPanelWidget()
+    {
+        RootWidget = Bind<FrameImage>("mcBtnBase/mcFrontUIShake");
+        _TacticsButton = BindKey("mcTcticsBtn", () => Owner._TacticsPopupWidget.OpenPopup());
+        _ListButton = BindKey("mcListBtn", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Status));
+        _RecoveryButton = BindKey("mcRecoveryBtn", () => Owner._RecoveryPanelWidget.Show());
+        BindKey("mcListBtn2", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Ranking));
+        RootWidget.SetVisible("mcNotUseMark", false);
+        foreach (var (i, icon) in RootWidget.LoadWidgetListByName<PinoIconWidget>("mcSelectBtn0").Index())
+        {
+            icon.IsVisible = i < Own.SlaveList.Count;
+            if (!icon.IsVisible)
+                continue;
+            icon.SetReference((BattleCharacter_Doll)Own.SlaveList[i]);
+            _IconList.Add(icon);
+        }
+
+        mCachedBp = Means.Bp;
+        mCachedTp = Means.Tp;
+        Means.OnBpChangedCallback += OnBpChanged;
+        Means.OnTpChangedCallback += OnTpChanged;
+        OnBpChanged(Means);
+        OnTpChanged(Means);
+    }
+
+    public FrameImage RootWidget { get; }
+    public ButtonWidget _TacticsButton { get; }
+    public ButtonWidget _ListButton { get; }
+    public ButtonWidget _RecoveryButton { get; }
     public ProgressBar _FrontBpBar => RootWidget.Bind<ProgressBar>("mcBPbar/mcBarFront");
     public ProgressBar _BackBpBar => RootWidget.Bind<ProgressBar>("mcBPbar/mcBarBack");
     public TextField _BpText => RootWidget.Bind<TextField>("txtBPCounts");
@@ -37,32 +62,6 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
     private static GvgHud Owner => GvgHud.Current;
 
     public void PlayBpShakeAnimation() => _BpAnimation.PlayAnimation(0, LastFrame);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        RootWidget = Bind<FrameImage>("mcBtnBase/mcFrontUIShake");
-        _TacticsButton = BindKey("mcTcticsBtn", () => Owner._TacticsPopupWidget.OpenPopup());
-        _ListButton = BindKey("mcListBtn", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Status));
-        _RecoveryButton = BindKey("mcRecoveryBtn", () => Owner._RecoveryPanelWidget.Show());
-        BindKey("mcListBtn2", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Ranking));
-        RootWidget.SetVisible("mcNotUseMark", false);
-        foreach (var (i, icon) in RootWidget.LoadWidgetListByName<PinoIconWidget>("mcSelectBtn0").Index())
-        {
-            icon.IsVisible = i < Own.SlaveList.Count;
-            if (!icon.IsVisible)
-                continue;
-            icon.SetReference((BattleCharacter_Doll)Own.SlaveList[i]);
-            _IconList.Add(icon);
-        }
-
-        mCachedBp = Means.Bp;
-        mCachedTp = Means.Tp;
-        Means.OnBpChangedCallback += OnBpChanged;
-        Means.OnTpChangedCallback += OnTpChanged;
-        OnBpChanged(Means);
-        OnTpChanged(Means);
-    }
 
     protected override void OnStateEntered(StateBase state)
     {

@@ -3,17 +3,16 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>A panel of the footer, which slides in and out.</summary>
 public abstract class GvgFooterPanelWidgetBase : BattlePanel
 {
+    protected GvgFooterPanelWidgetBase()
+    {
+        _StateMachine.OnEnterStateCallback += OnStateEntered;
+    }
+
     public override int Keyframe_OpeningEnd => 14;
     public override int Keyframe_ClosingEnd => 29;
 
     /// <summary>Open, and at rest.</summary>
     protected bool IsOpened => _StateMachine.CurrentState == State_Opened;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _StateMachine.OnEnterStateCallback += OnStateEntered;
-    }
 
     protected virtual void OnStateEntered(StateBase state) { }
 }

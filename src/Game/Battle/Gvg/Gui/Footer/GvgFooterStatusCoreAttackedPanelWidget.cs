@@ -7,13 +7,12 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The footer while the own core is attacked: the seconds that this still lasts, and the button that cheers.</summary>
 public class GvgFooterStatusCoreAttackedPanelWidget : GvgFooterStatusPanelWidgetBase
 {
-    private ButtonWidget mCheerButton = null!;
-    private ProgressBar mCheerRecastBar = null!;
-    private CoreAttackedWidget mTimer = null!;
+    private readonly ButtonWidget mCheerButton;
+    private readonly ProgressBar mCheerRecastBar;
+    private readonly CoreAttackedWidget mTimer;
 
-    protected override void OnInitialize()
+    public GvgFooterStatusCoreAttackedPanelWidget()
     {
-        base.OnInitialize();
         mCheerButton = BindButton("mcStatus/mcCheerBtn", SystemSound.Confirm, OnCheerClicked);
         mCheerRecastBar = Bind<ProgressBar>("mcStatus/mcRecastBar");
         mTimer = Bind<CoreAttackedWidget>("mcStatus/mcMess01");

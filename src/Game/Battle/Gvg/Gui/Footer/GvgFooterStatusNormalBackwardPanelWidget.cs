@@ -11,24 +11,14 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// </summary>
 public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidgetBase
 {
-    private ButtonWidget mEnterButton = null!;
-    private GvgCutin mRecoveryCutinWidget = null!;
+    private readonly ButtonWidget mEnterButton;
+    private readonly GvgCutin mRecoveryCutinWidget;
     private ERecoveryState mCurrentState;
     private bool mIsRequestPending;
     private float mHealedAt;
 
-    public enum ERecoveryState
+    public GvgFooterStatusNormalBackwardPanelWidget()
     {
-        Doing,
-        Finished,
-        Number,
-    }
-
-    public FrameImage _TimeTextLabel { get; private set; } = null!;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
         _TimeTextLabel = Bind<FrameImage>("mcStatus/mcMess00");
         mEnterButton = BindButton("mcStatus/mcEnterBtn", SystemSound.Confirm, OnEnterClicked);
         Bind<FrameImage>("mcStatus/mcUIeffect00").MouseEnabled = true;
@@ -41,6 +31,15 @@ public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidg
         ServiceLocator.Get<SessionManager>()?.OnSessionOpenCloseChangedCallback += isOpen => mIsRequestPending &= isOpen;
         EachFrame(CountDown);
     }
+
+    public enum ERecoveryState
+    {
+        Doing,
+        Finished,
+        Number,
+    }
+
+    public FrameImage _TimeTextLabel { get; }
 
     protected override void OnDestroy()
     {

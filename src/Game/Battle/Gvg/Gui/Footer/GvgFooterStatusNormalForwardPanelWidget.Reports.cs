@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Gui;
 using Vantrel.Media;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
@@ -12,11 +13,12 @@ public partial class GvgFooterStatusNormalForwardPanelWidget
     private const int DamageVoice = 42;
 
     private readonly Dictionary<PinoIconWidget, DollInfoCache> mDollInfoDictionary = [];
-    private AnimationWidget mShakeRoot = null!;
+    private AnimationWidget mShakeRoot;
     private bool mIsShakingAnimation;
     private bool mIsDamageSoundEffectTriggered;
     private bool mIsBurstMaxSoundDue;
 
+    [MemberNotNull(nameof(mShakeRoot))]
     private void InitializeShake()
     {
         mShakeRoot = Bind<AnimationWidget>("mcBtnBase");

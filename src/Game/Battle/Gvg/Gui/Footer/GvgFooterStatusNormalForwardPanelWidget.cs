@@ -11,10 +11,19 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// </summary>
 public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPanelWidgetBase
 {
-    private ProgressBar mAttackRecastBar = null!;
+    private readonly ProgressBar mAttackRecastBar;
 
-    public FrameImage RootWidget { get; private set; } = null!;
-    public ButtonWidget _AttackButton { get; private set; } = null!;
+    public GvgFooterStatusNormalForwardPanelWidget()
+    {
+        RootWidget = Bind<FrameImage>("mcBtnBase/mcFrontUIShake");
+        _AttackButton = RootWidget.BindButton("mcAttackBtn", SystemSound.Confirm, OnAttackClicked);
+        mAttackRecastBar = RootWidget.Bind<ProgressBar>("mcRecastBar");
+        mAttackRecastBar.IsVisible = false;
+        InitializeShake();
+    }
+
+    public FrameImage RootWidget { get; }
+    public ButtonWidget _AttackButton { get; }
     public FrameImage _SelectedCount => RootWidget.Bind<FrameImage>("mcSelectCount");
     public List<PinoIconWidget> _IconList => CommonPanelWidget._IconList;
 
@@ -47,16 +56,6 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
         });
         EachFrame(UpdateRecast);
         OnSelectedInfoChanged(Selection.SelectedInfomation);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        RootWidget = Bind<FrameImage>("mcBtnBase/mcFrontUIShake");
-        _AttackButton = RootWidget.BindButton("mcAttackBtn", SystemSound.Confirm, OnAttackClicked);
-        mAttackRecastBar = RootWidget.Bind<ProgressBar>("mcRecastBar");
-        mAttackRecastBar.IsVisible = false;
-        InitializeShake();
     }
 
     protected override void OnStateEntered(StateBase state)

@@ -13,6 +13,21 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
     private const int BreakSound = 111;
     private const int ReviveSound = 164;
 
+    public GvgFooterStatusSwitcherWidget()
+    {
+        IsVisible = false;
+        BuildInSteps(
+            CountAnimationWidget.InitializePool,
+            () => CommonPanelWidget = Bind<GvgFooterCommonPanelWidget>("mcUIcommon"),
+            BindForwardPanel,
+            CreateDuelPanel,
+            BindBackwardPanel,
+            () => BindPanel<GvgFooterStatusCoreAttackedPanelWidget>(EWidgetType.CoreAttacked, "mcCoreAttacked"),
+            () => Bind<ChainWidget>("mcChainPnlAll"),
+            FollowBattle
+        );
+    }
+
     public enum EWidgetType
     {
         NormalForward,
@@ -30,22 +45,6 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
     public override int SwitchItemNumber => (int)EWidgetType.Number;
 
     private EWidgetType Active => (EWidgetType)ActiveItemType;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        IsVisible = false;
-        BuildInSteps(
-            CountAnimationWidget.InitializePool,
-            () => CommonPanelWidget = Bind<GvgFooterCommonPanelWidget>("mcUIcommon"),
-            BindForwardPanel,
-            CreateDuelPanel,
-            BindBackwardPanel,
-            () => BindPanel<GvgFooterStatusCoreAttackedPanelWidget>(EWidgetType.CoreAttacked, "mcCoreAttacked"),
-            () => Bind<ChainWidget>("mcChainPnlAll"),
-            FollowBattle
-        );
-    }
 
     protected override void OnDestroy() => CountAnimationWidget.DestroyPool();
 

@@ -10,14 +10,24 @@ public class PinoIconWidget : AnimationWidget
     private const int Picked = 1;
     private const int Dead = 2;
 
-    private FrameImage mStatusRootWidget = null!;
-    private ProgressBar mHpBar = null!;
+    private readonly FrameImage mStatusRootWidget;
+    private readonly ProgressBar mHpBar;
 
     public Action<PinoIconWidget>? OnHpDecreasedCallback;
     public Action<PinoIconWidget>? OnBurstPointMaxCallback;
 
+    public PinoIconWidget()
+    {
+        _TouchWidget = Bind<FrameImage>("mcShakeIcon/mcIconBtn");
+        _TouchWidget.MouseChildrenEnabled = false;
+        mStatusRootWidget = _TouchWidget.Bind<FrameImage>("mcPinoStatusAll");
+        mHpBar = mStatusRootWidget.Bind<ProgressBar>("mcHP");
+        Bind<FrameImage>("mcShakeIcon/mcPinoIconMask").MouseEnabled = true;
+        SetMaskEnable(false);
+    }
+
     public BattleCharacter_Doll Reference { get; private set; } = null!;
-    public FrameImage _TouchWidget { get; private set; } = null!;
+    public FrameImage _TouchWidget { get; }
     public FrameImage HpPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionHP");
     public FrameImage BurstPointPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionBST");
     public DamageableComponent Life => Reference.GetComponent<DamageableComponent>();
@@ -52,17 +62,6 @@ public class PinoIconWidget : AnimationWidget
     public void SetMaskEnable(bool isMasked) => SetVisible("mcShakeIcon/mcPinoIconMask", isMasked);
 
     public void SetTouchEnable(bool isEnabled) => _TouchWidget.MouseEnabled = isEnabled && !Life.IsDead;
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _TouchWidget = Bind<FrameImage>("mcShakeIcon/mcIconBtn");
-        _TouchWidget.MouseChildrenEnabled = false;
-        mStatusRootWidget = _TouchWidget.Bind<FrameImage>("mcPinoStatusAll");
-        mHpBar = mStatusRootWidget.Bind<ProgressBar>("mcHP");
-        Bind<FrameImage>("mcShakeIcon/mcPinoIconMask").MouseEnabled = true;
-        SetMaskEnable(false);
-    }
 
     private void ShowState(bool isPicked) =>
         _TouchWidget.CurrentFrame =

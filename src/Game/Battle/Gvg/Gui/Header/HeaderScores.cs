@@ -31,7 +31,13 @@ public class HeaderTeamInformationWidget : FrameImage
 /// <summary>A star for each slot of a club.</summary>
 public class HeaderStarList : FrameImage
 {
-    private List<HeaderStarWidget> mStarList = [];
+    private readonly List<HeaderStarWidget> mStarList;
+
+    public HeaderStarList()
+    {
+        mStarList = LoadWidgetListByName<HeaderStarWidget>("mcStar");
+        mStarList.ForEach(star => star.UpdateStar());
+    }
 
     public void InitializeTeam(Team_Gvg club)
     {
@@ -40,13 +46,6 @@ public class HeaderStarList : FrameImage
     }
 
     public HeaderStarWidget? GetStarWidget(int slot) => mStarList.ElementAtOrDefault(slot);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mStarList = LoadWidgetListByName<HeaderStarWidget>("mcStar");
-        mStarList.ForEach(star => star.UpdateStar());
-    }
 }
 
 /// <summary>Tells who has the slot, and in which row.</summary>
@@ -69,18 +68,17 @@ public class HeaderScoreGaugeWidget : ProgressBar
     /// <summary>Keeps the gauge in the middle at 0 to 0.</summary>
     private const float HeadStart = 0.001f;
 
+    public HeaderScoreGaugeWidget()
+    {
+        _ = new ScoreWatch(Clubs, UpdateGauge);
+        UpdateGauge();
+    }
+
     public void UpdateGauge()
     {
         float own = Match.OwnTeam.Score + HeadStart;
         float other = Match.OpponentTeam.Score + HeadStart;
         Progress = own / (own + other);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _ = new ScoreWatch(Clubs, UpdateGauge);
-        UpdateGauge();
     }
 }
 

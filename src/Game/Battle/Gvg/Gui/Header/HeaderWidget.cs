@@ -11,26 +11,13 @@ public class HeaderWidget : FrameImage
 
     private const int IntervalVoice = 2;
 
-    private TimerWidget mTimer = null!;
-    private OptionPopupWidget mOptionPopup = null!;
-    private FrameImage mTargetMark = null!;
+    private readonly TimerWidget mTimer;
+    private readonly OptionPopupWidget mOptionPopup;
+    private readonly FrameImage mTargetMark;
     private float mRemainSeconds;
 
-    /// <summary>The own club first.</summary>
-    public List<HeaderTeamInformationWidget> Teams { get; private set; } = [];
-
-    private static float Remaining => Math.Max(Match.RemainBattleTime, 0);
-
-    public void OpenMenu() => mOptionPopup.Show();
-
-    public void CloseMenu() => mOptionPopup.Close();
-
-    /// <summary>Before the start everybody greets his club, and wants to read the answers.</summary>
-    public void MakeWayForLog(bool isOpened) => this.SetFrame("mcLineUp", isOpened ? 1 : 0);
-
-    protected override void OnInitialize()
+    public HeaderWidget()
     {
-        base.OnInitialize();
         mOptionPopup = GvgHud.Current.Keep(CreateWidget<OptionPopupWidget>(MainSymbol("mcPopupOption")));
         BindButton("mcTopHomeBtn", SystemSound.Confirm, OpenMenu);
         mTimer = Bind<TimerWidget>("mcBattleTime");
@@ -48,6 +35,18 @@ public class HeaderWidget : FrameImage
         mTargetMark = Bind<FrameImage>("mcStarTarget");
         FollowTarget(target => MarkTarget(target?.OwnerOrSelf));
     }
+
+    /// <summary>The own club first.</summary>
+    public List<HeaderTeamInformationWidget> Teams { get; }
+
+    private static float Remaining => Math.Max(Match.RemainBattleTime, 0);
+
+    public void OpenMenu() => mOptionPopup.Show();
+
+    public void CloseMenu() => mOptionPopup.Close();
+
+    /// <summary>Before the start everybody greets his club, and wants to read the answers.</summary>
+    public void MakeWayForLog(bool isOpened) => this.SetFrame("mcLineUp", isOpened ? 1 : 0);
 
     private static TimeSpan SpanOf(float seconds) => TimeSpan.FromSeconds((int)seconds);
 

@@ -15,24 +15,8 @@ public class GvgLogView : StatefulAnimationWidget
 
     public Action<bool>? OnStateChagedCallback;
 
-    /// <summary>From the moment when it begins to unfold until it begins to fold.</summary>
-    public bool IsOpened { get; private set; }
-
-    /// <summary>What the members say now is read at once.</summary>
-    private bool IsTalkShown => IsOpened && mTabs is [var talk, ..] && talk.List.IsVisible;
-
-    /// <summary>For a list that shall show only what concerns the player himself.</summary>
-    public static bool SelfHistoryLogItemFilter(Chatlog log) =>
-        log.Type == EChatMessageType.System
-        && log.Message.As<GvgChatActionData>() is { SystemCategory: (int)EChatSystemCategory.Gvg_Action } action
-        && action.TargetPlayerAccountId == ChatSystemCategoryUtility.OwnAccountId;
-
-    public override int Keyframe_OpeningEnd => 5;
-    public override int Keyframe_ClosingEnd => 9;
-
-    protected override void OnInitialize()
+    public GvgLogView()
     {
-        base.OnInitialize();
         var board = Bind<FrameImage>("mcLogBoard");
         board.BindButton("mcOpenCloseBtn", SystemSound.Choose, Trigger);
         _StateMachine.OnEnterStateCallback += OnStateEntered;
@@ -56,6 +40,21 @@ public class GvgLogView : StatefulAnimationWidget
         }
         Choose(0);
     }
+
+    /// <summary>From the moment when it begins to unfold until it begins to fold.</summary>
+    public bool IsOpened { get; private set; }
+
+    /// <summary>What the members say now is read at once.</summary>
+    private bool IsTalkShown => IsOpened && mTabs is [var talk, ..] && talk.List.IsVisible;
+
+    /// <summary>For a list that shall show only what concerns the player himself.</summary>
+    public static bool SelfHistoryLogItemFilter(Chatlog log) =>
+        log.Type == EChatMessageType.System
+        && log.Message.As<GvgChatActionData>() is { SystemCategory: (int)EChatSystemCategory.Gvg_Action } action
+        && action.TargetPlayerAccountId == ChatSystemCategoryUtility.OwnAccountId;
+
+    public override int Keyframe_OpeningEnd => 5;
+    public override int Keyframe_ClosingEnd => 9;
 
     private void Choose(int chosen)
     {

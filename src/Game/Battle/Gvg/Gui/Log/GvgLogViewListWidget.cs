@@ -14,6 +14,11 @@ public class GvgLogViewListWidget : ChatLogListWidget
 
     private Predicate<Chatlog> mLogItemFilter = sDummyFilter;
 
+    public GvgLogViewListWidget()
+    {
+        ScrollArea.Padding_ScrollDirection = 0;
+    }
+
     /// <summary>Leaves out what comes from now on and does not fit.</summary>
     public void SetLogItemFilter(Predicate<Chatlog> filter) => mLogItemFilter = filter;
 
@@ -26,12 +31,6 @@ public class GvgLogViewListWidget : ChatLogListWidget
     protected override ChatLogMessageWidget CreateOthersMessageWidget() => new GvgChatLogViewPersonMessageWidget(Others);
 
     protected override ChatLogMessageWidget CreateSystemMessageWidget() => new GvgChatLogViewSystemMessageWidget();
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        ScrollArea.Padding_ScrollDirection = 0;
-    }
 
     /// <summary>Shows one of the three looks that its symbol has.</summary>
     public abstract class GvgChatLogViewMessageWidget : ChatLogMessageWidget

@@ -5,15 +5,14 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>Both clubs in the order of their scores.</summary>
 public class BattleDetailsWidget_Ranking : GvgRankingRootWidget
 {
-    protected override List<GvgRankingTeamWidget> LoadTeamWidgetList(string name) =>
-        [.. LoadWidgetListByName<BattleDetailsWidget_Ranking_Team>(name)];
-
-    protected override void OnInitialize()
+    public BattleDetailsWidget_Ranking()
     {
-        base.OnInitialize();
         foreach (var (rows, club) in TeamList.Cast<BattleDetailsWidget_Ranking_Team>().Zip(Clubs))
             rows.InitializeTeam(club);
     }
+
+    protected override List<GvgRankingTeamWidget> LoadTeamWidgetList(string name) =>
+        [.. LoadWidgetListByName<BattleDetailsWidget_Ranking_Team>(name)];
 }
 
 /// <summary>Keeps the rows of one club in order.</summary>

@@ -10,9 +10,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// </summary>
 public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
 {
-    protected override void OnInitialize()
+    public BattleDetailsWidget_Status()
     {
-        base.OnInitialize();
         foreach (var (panel, club) in TeamList.Cast<BattleDetailsWidget_Status_Team>().Zip(Clubs))
             panel.InitializeTeam(club);
         FollowTactics(Match.OwnTeam, "mcTacticsIconPosition_a");

@@ -7,9 +7,17 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One player's dolls and their strength. A tap anywhere closes it.</summary>
 public class GvgCharacterDetailPopupWidget : GvgPopup
 {
-    private FrameImage mWindow = null!;
-    private List<DollIcon_Private> mIconList = [];
-    private BackgroundWidget mTeamTag = null!;
+    private readonly FrameImage mWindow;
+    private readonly List<DollIcon_Private> mIconList;
+    private readonly BackgroundWidget mTeamTag;
+
+    public GvgCharacterDetailPopupWidget()
+    {
+        mWindow = Bind<FrameImage>("mcPopupDetailWin");
+        mIconList = mWindow.LoadWidgetListByName<DollIcon_Private>("mcChaIconPosition");
+        mTeamTag = mWindow.Bind<BackgroundWidget>("mcUserStatusWin00");
+        Bind<FrameImage>(BackgroundName).OnMouseClickCallback += _ => this.Close();
+    }
 
     protected override string BackgroundName => "mcColerDammy";
 
@@ -25,15 +33,6 @@ public class GvgCharacterDetailPopupWidget : GvgPopup
         mWindow.SetNumber("txtDefPoint", dolls.Sum(doll => doll.GetComponent<DamageableComponent>().DefPoint));
         mTeamTag.RefreshColor(player.IsAlly());
         Show();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mWindow = Bind<FrameImage>("mcPopupDetailWin");
-        mIconList = mWindow.LoadWidgetListByName<DollIcon_Private>("mcChaIconPosition");
-        mTeamTag = mWindow.Bind<BackgroundWidget>("mcUserStatusWin00");
-        Bind<FrameImage>(BackgroundName).OnMouseClickCallback += _ => this.Close();
     }
 
     /// <summary>The place of one doll.</summary>

@@ -5,16 +5,15 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>Both clubs with an icon for each member; the own club is the first.</summary>
 public class GvgPlayerStatusRootWidget : FrameImage
 {
-    public List<GvgPlayerStatusTeamWidget> TeamList { get; private set; } = [];
-    public FrameImage TargetMark { get; private set; } = null!;
-
-    protected override void OnInitialize()
+    public GvgPlayerStatusRootWidget()
     {
-        base.OnInitialize();
         TeamList = LoadTeamWidgetList("mcSidePanel");
         TargetMark = Bind<FrameImage>("mcCharaIconTarget");
         TargetMark.IsVisible = false;
     }
+
+    public List<GvgPlayerStatusTeamWidget> TeamList { get; }
+    public FrameImage TargetMark { get; }
 
     protected virtual List<GvgPlayerStatusTeamWidget> LoadTeamWidgetList(string name) =>
         LoadWidgetListByName<GvgPlayerStatusTeamWidget>(name);
@@ -23,13 +22,12 @@ public class GvgPlayerStatusRootWidget : FrameImage
 /// <summary>The icons of one club, by slot.</summary>
 public class GvgPlayerStatusTeamWidget : FrameImage
 {
-    public List<GvgPlayerStatusCharacterWidget> CharacterWidgetList { get; private set; } = [];
-
-    protected override void OnInitialize()
+    public GvgPlayerStatusTeamWidget()
     {
-        base.OnInitialize();
         CharacterWidgetList = LoadCharacterWidgetList(Bind<FrameImage>("mcFormation0"), "mcIcon");
     }
+
+    public List<GvgPlayerStatusCharacterWidget> CharacterWidgetList { get; }
 
     protected virtual List<GvgPlayerStatusCharacterWidget> LoadCharacterWidgetList(Widget parent, string name) =>
         parent.LoadWidgetListByName<GvgPlayerStatusCharacterWidget>(name);
@@ -38,6 +36,12 @@ public class GvgPlayerStatusTeamWidget : FrameImage
 /// <summary>The icon of one member.</summary>
 public class GvgPlayerStatusCharacterWidget : FrameImage
 {
+    public GvgPlayerStatusCharacterWidget()
+    {
+        BreakMark.IsVisible = false;
+        RecoveryMark.IsVisible = false;
+    }
+
     public FrameImage Base => Bind<FrameImage>("mcBase");
     public new TextField Name => Bind<TextField>("mcPlayerName/txtName");
     public ProgressBar HpBar => Bind<ProgressBar>("mcHp");
@@ -47,11 +51,4 @@ public class GvgPlayerStatusCharacterWidget : FrameImage
     public FrameImage ThumbnailPosition => Bind<FrameImage>("mcAvaterPosition");
     public FrameImage FormationIdWidget => Bind<FrameImage>("mcPositionMark");
     public TextField ScoreField => Bind<TextField>("mcPoint/Text");
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        BreakMark.IsVisible = false;
-        RecoveryMark.IsVisible = false;
-    }
 }

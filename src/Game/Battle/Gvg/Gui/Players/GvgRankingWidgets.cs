@@ -5,13 +5,12 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>Both clubs with a row for each member; the own club is the first.</summary>
 public class GvgRankingRootWidget : FrameImage
 {
-    public List<GvgRankingTeamWidget> TeamList { get; private set; } = [];
-
-    protected override void OnInitialize()
+    public GvgRankingRootWidget()
     {
-        base.OnInitialize();
         TeamList = LoadTeamWidgetList("mcRankingPanel");
     }
+
+    public List<GvgRankingTeamWidget> TeamList { get; }
 
     protected virtual List<GvgRankingTeamWidget> LoadTeamWidgetList(string name) =>
         LoadWidgetListByName<GvgRankingTeamWidget>(name);
@@ -20,7 +19,12 @@ public class GvgRankingRootWidget : FrameImage
 /// <summary>The rows of one club, the best first.</summary>
 public class GvgRankingTeamWidget : FrameImage
 {
-    public List<GvgRankingPlayerWidget> PlayerWidgetList { get; private set; } = [];
+    public GvgRankingTeamWidget()
+    {
+        PlayerWidgetList = LoadPlayerWidgetList("mcPanel");
+    }
+
+    public List<GvgRankingPlayerWidget> PlayerWidgetList { get; }
 
     // The panel of a club has only its rows, and no place for its own figures.
     public void SetTeamName(string name) { }
@@ -30,12 +34,6 @@ public class GvgRankingTeamWidget : FrameImage
     public void SetKillCount(int count) { }
 
     public void SetTotalPoint(int point) { }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        PlayerWidgetList = LoadPlayerWidgetList("mcPanel");
-    }
 
     protected virtual List<GvgRankingPlayerWidget> LoadPlayerWidgetList(string name) =>
         LoadWidgetListByName<GvgRankingPlayerWidget>(name);

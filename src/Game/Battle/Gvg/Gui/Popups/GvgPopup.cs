@@ -7,15 +7,14 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// </summary>
 public abstract class GvgPopup : BattlePopup
 {
-    public override int Keyframe_OpeningEnd => 1;
-    public override int Keyframe_ClosingEnd => 0;
-
-    protected override void OnInitialize()
+    protected GvgPopup()
     {
-        base.OnInitialize();
         OnOpened += _ => TriggerEnter();
         OnClosed += _ => SetCurrentState(State_Closed);
     }
+
+    public override int Keyframe_OpeningEnd => 1;
+    public override int Keyframe_ClosingEnd => 0;
 
     protected override void OnBackKey() => this.Close();
 

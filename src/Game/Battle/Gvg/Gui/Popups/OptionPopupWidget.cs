@@ -19,11 +19,10 @@ public class OptionPopupWidget : GvgPopup
         (option => option.IsResumeOnRecoveryCompleted, option => option.IsResumeOnRecoveryCompleted ^= true),
     ];
 
-    private List<ButtonWidget_OnOff> mButtonList = [];
+    private readonly List<ButtonWidget_OnOff> mButtonList;
 
-    protected override void OnInitialize()
+    public OptionPopupWidget()
     {
-        base.OnInitialize();
         mButtonList = Bind<FrameImage>("mcReaderMenu").LoadWidgetListByName<ButtonWidget_OnOff>("mcONOFF", 0, 2);
         foreach (var (button, setting) in mButtonList.Zip(sSettings))
         {

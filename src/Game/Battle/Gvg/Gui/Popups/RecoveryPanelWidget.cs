@@ -8,16 +8,8 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The three ways to recover: an item for the BP, BP for the HP, and a rest in the back row.</summary>
 public class RecoveryPanelWidget : GvgPopup
 {
-    public ButtonWidget _RecoveryButton { get; private set; } = null!;
-    public ButtonWidget _HpRecoveryButton { get; private set; } = null!;
-    public ButtonWidget _MoveBackwardButton { get; private set; } = null!;
-
-    private static ActionTrigger_Gvg Actions => GvgBattleManager.Actions;
-    private static GvgStatusComponent Status => Own.GetComponent<GvgStatusComponent>();
-
-    protected override void OnInitialize()
+    public RecoveryPanelWidget()
     {
-        base.OnInitialize();
         BindChoice("mcPopup/mcCloseBtn", SystemSound.Cancel);
         _RecoveryButton = BindChoice("mcBPRecoveryBtn", SystemSound.Confirm, () => Actions.TriggerUseBpRecoveryItem());
         _HpRecoveryButton = BindChoice("mcHPRecoveryBtn", SystemSound.Confirm, RecoverHp);
@@ -35,6 +27,13 @@ public class RecoveryPanelWidget : GvgPopup
         FollowPlace(Own, Flush);
         FollowState(_ => Flush());
     }
+
+    public ButtonWidget _RecoveryButton { get; }
+    public ButtonWidget _HpRecoveryButton { get; }
+    public ButtonWidget _MoveBackwardButton { get; }
+
+    private static ActionTrigger_Gvg Actions => GvgBattleManager.Actions;
+    private static GvgStatusComponent Status => Own.GetComponent<GvgStatusComponent>();
 
     private static void RecoverHp()
     {

@@ -8,21 +8,11 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>The player's tactics with what they cost, and those that are at work on him. A tap uses one on his target.</summary>
 public class TacticsPopupWidget : GvgPopup
 {
-    private ListWidget<Skill_Tactics> mList = null!;
+    private readonly ListWidget<Skill_Tactics> mList;
     private List<ActiveTacticsWidget> mActiveTacticsList = [];
 
-    public static bool CanUseTactics => GvgBattleManager.Actions.MayAct && Own.IsForward() && !Status.CanNotUseTactics;
-
-    private static GvgLocalPlayerStatusComponent Status => Own.GetComponent<GvgLocalPlayerStatusComponent>();
-    private static List<Skill_Tactics> Skills => Own.GetComponent<TacticsComponent>().TacticsSkillList;
-
-    public void OpenPopup() => Show();
-
-    public void ClosePopup() => this.Close();
-
-    protected override void OnInitialize()
+    public TacticsPopupWidget()
     {
-        base.OnInitialize();
         BindChoice("mcPopup00/mcCloseBtn", SystemSound.Cancel);
         mActiveTacticsList = LoadWidgetListByName<ActiveTacticsWidget>("mcTacticsIconPosition", 0, 2);
         mList = Bind<ListWidget<Skill_Tactics>>("mcList");
@@ -43,6 +33,15 @@ public class TacticsPopupWidget : GvgPopup
         FollowPlace(Own, Flush);
         FollowState(_ => Flush());
     }
+
+    public static bool CanUseTactics => GvgBattleManager.Actions.MayAct && Own.IsForward() && !Status.CanNotUseTactics;
+
+    private static GvgLocalPlayerStatusComponent Status => Own.GetComponent<GvgLocalPlayerStatusComponent>();
+    private static List<Skill_Tactics> Skills => Own.GetComponent<TacticsComponent>().TacticsSkillList;
+
+    public void OpenPopup() => Show();
+
+    public void ClosePopup() => this.Close();
 
     protected override void OnOpening()
     {

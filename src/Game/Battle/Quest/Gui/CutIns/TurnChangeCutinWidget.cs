@@ -5,7 +5,13 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Announces a turn and shows the party, whose skills count down to what they will be in it.</summary>
 public class TurnChangeCutinWidget : AnimationWidget
 {
-    private List<DollTile> mTiles = [];
+    private readonly List<DollTile> mTiles;
+
+    public TurnChangeCutinWidget()
+    {
+        mTiles = Bind<FrameImage>("mcPopup").LoadWidgetListByName<DollTile>("mcPinoPnl0", 1);
+        IsVisible = false;
+    }
 
     public void Play(Action onFinished)
     {
@@ -35,13 +41,6 @@ public class TurnChangeCutinWidget : AnimationWidget
                 ShowCount($"mcCounts_L{i}{slot}", recast - step);
             }
         }
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mTiles = Bind<FrameImage>("mcPopup").LoadWidgetListByName<DollTile>("mcPinoPnl0", 1);
-        IsVisible = false;
     }
 
     private void ShowCount(string path, int turns) => SetFrame(path, turns > 0 ? turns : LastFrame);

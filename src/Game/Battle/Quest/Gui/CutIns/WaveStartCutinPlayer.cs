@@ -72,9 +72,16 @@ public static class WaveStartCutinPlayer
     /// <summary>The number of the wave above a row of its enemies.</summary>
     public class NormalCutinWidget : AnimationWidget
     {
-        private FrameImage mRow = null!;
-        private List<FrameImage> mCharacterList = [];
+        private readonly FrameImage mRow;
+        private readonly List<FrameImage> mCharacterList;
         private Vector2 mPlaceOfFullRow;
+
+        public NormalCutinWidget()
+        {
+            mRow = Bind<FrameImage>("mcPanel");
+            mPlaceOfFullRow = mRow.Position;
+            mCharacterList = mRow.LoadWidgetListByName<FrameImage>("mcEnemyDetail0");
+        }
 
         public void SetReference(int currentCount, int totalCount, List<BattleCharacter> enemies)
         {
@@ -89,14 +96,6 @@ public static class WaveStartCutinPlayer
             }
             var lastUsed = mCharacterList.FindLast(slot => slot.IsVisible) ?? mCharacterList[^1];
             mRow.Position = mPlaceOfFullRow + new Vector2((mCharacterList[^1].Position.X - lastUsed.Position.X) / 2, 0);
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
-            mRow = Bind<FrameImage>("mcPanel");
-            mPlaceOfFullRow = mRow.Position;
-            mCharacterList = mRow.LoadWidgetListByName<FrameImage>("mcEnemyDetail0");
         }
     }
 

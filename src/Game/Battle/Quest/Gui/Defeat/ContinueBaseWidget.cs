@@ -8,21 +8,20 @@ public abstract class ContinueBaseWidget : BattlePopup
 {
     private const int MostGemsShown = 999999;
 
+    protected ContinueBaseWidget()
+    {
+        ConfirmButton = BindAnswer("mcPopupVerify/mcRetireBtn", SystemSound.Confirm, OnConfirmButtonClicked);
+        BindAnswer("mcPopupVerify/mcCloseBtn", SystemSound.Cancel, OnCancelButtonClicked);
+    }
+
     public ContinueUtility _Utility { get; set; } = null!;
-    public ButtonWidget ConfirmButton { get; private set; } = null!;
+    public ButtonWidget ConfirmButton { get; }
 
     /// <summary>True while an answer has been given and the server is still to reply.</summary>
     protected virtual bool IsWaiting => false;
 
     public virtual void SetStone(int gems) =>
         Bind<NumberWidget>("mcPopupVerify/mcAppleCount").SetNumber(Math.Clamp(gems, 0, MostGemsShown), initialPos: true);
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        ConfirmButton = BindAnswer("mcPopupVerify/mcRetireBtn", SystemSound.Confirm, OnConfirmButtonClicked);
-        BindAnswer("mcPopupVerify/mcCloseBtn", SystemSound.Cancel, OnCancelButtonClicked);
-    }
 
     protected abstract void OnConfirmButtonClicked();
 
@@ -38,14 +37,13 @@ public abstract class ContinueBaseWidget : BattlePopup
     /// <summary>The curtain falls. A tap does not wait for the scene behind it.</summary>
     public class EndAnimation : BattlePopup
     {
-        public override int Keyframe_OpeningEnd => 38;
-        public override int Keyframe_ClosingEnd => 39;
-
-        protected override void OnInitialize()
+        public EndAnimation()
         {
-            base.OnInitialize();
             var battle = QuestBattleManager.Instance;
             OnTap(SystemSound.Tap, () => ServiceLocator.Require<TimerManager>().RegisterOneTick(battle.Retire));
         }
+
+        public override int Keyframe_OpeningEnd => 38;
+        public override int Keyframe_ClosingEnd => 39;
     }
 }

@@ -5,9 +5,8 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Flashes the length of the player's chain whenever it changes.</summary>
 public class ChainPanelWidget : AnimationWidget
 {
-    protected override void OnInitialize()
+    public ChainPanelWidget()
     {
-        base.OnInitialize();
         LocalSide.Player.GetComponent<ChainComponent>().OnChainChangedCallback += OnChainChanged;
         OnAnimationFinishedCallback += _ => CurrentFrame = 0;
     }

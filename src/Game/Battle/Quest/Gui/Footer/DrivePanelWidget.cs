@@ -3,9 +3,8 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>The four drives of a turn.</summary>
 public class DrivePanelWidget : DrivePanelWidgetBase
 {
-    protected override void OnInitialize()
+    public DrivePanelWidget()
     {
-        base.OnInitialize();
         // Every turn begins with a new lane.
         LocalSide.Drives.OnDriveLaneChanged += _ => ShowDrives();
         ShowDrives();

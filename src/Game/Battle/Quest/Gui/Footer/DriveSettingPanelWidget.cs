@@ -5,9 +5,8 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>The lanes of a quest battle. They come with the player's turn and leave with the chain.</summary>
 public class DriveSettingPanelWidget : DriveSettingPanelWidgetBase
 {
-    protected override void OnInitialize()
+    public DriveSettingPanelWidget()
     {
-        base.OnInitialize();
         LocalSide.Battle.OnStateTypeChangedCallback += OnStateChanged;
         OnStateChanged(LocalSide.Battle.CurrentStateType);
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += OnActionCommandEnter;

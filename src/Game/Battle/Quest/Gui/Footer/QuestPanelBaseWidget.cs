@@ -10,15 +10,14 @@ public class QuestPanelBaseWidget : PanelBaseWidget
 {
     private bool mIsEnded;
 
+    public QuestPanelBaseWidget()
+    {
+        VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+    }
+
     public DrivePanelWidget? _DrivePanelWidget { get; private set; }
     public SkillBurstPanelWidget? _SkillBurstPanelWidget { get; private set; }
     public UserSkillPanelWidget? _UserSkillPanelWidget { get; private set; }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
-    }
 
     protected override void OnDestroy()
     {

@@ -7,8 +7,15 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>A tile for each doll and one for the player; a tap leads to what that one can do.</summary>
 public class SkillBurstPanelWidget : SkillBurstPanelWidgetBase
 {
-    public UserSkillPanel _UserSkillPanel { get; private set; } = null!;
-    public FrameImage _PlayerImage { get; private set; } = null!;
+    public SkillBurstPanelWidget()
+    {
+        _UserSkillPanel = Bind<UserSkillPanel>("mcPopupAvater");
+        _UserSkillPanel._TriggerButton.OnButtonClickedCallback += _ => mPanel.SetActiveItem(EPanelType.UserSkillSelection);
+        _PlayerImage = _UserSkillPanel.Bind<FrameImage>("mcHugo");
+    }
+
+    public UserSkillPanel _UserSkillPanel { get; }
+    public FrameImage _PlayerImage { get; }
 
     protected override IEnumerable<BattleCharacter?> Dolls => LocalSide.Dolls;
 
@@ -18,24 +25,15 @@ public class SkillBurstPanelWidget : SkillBurstPanelWidgetBase
         _UserSkillPanel.Refresh();
     }
 
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        _UserSkillPanel = Bind<UserSkillPanel>("mcPopupAvater");
-        _UserSkillPanel._TriggerButton.OnButtonClickedCallback += _ => mPanel.SetActiveItem(EPanelType.UserSkillSelection);
-        _PlayerImage = _UserSkillPanel.Bind<FrameImage>("mcHugo");
-    }
-
     /// <summary>The player's tile with its button.</summary>
     public class UserSkillPanel : PlayerTile
     {
-        public ButtonWidget _TriggerButton { get; private set; } = null!;
-
-        protected override void OnInitialize()
+        public UserSkillPanel()
         {
-            base.OnInitialize();
             _TriggerButton = BindButton("mcVantrelBtn", SystemSound.Confirm);
             LocalSide.OwnSkill.OnSkillGaugeChangedCallback += _ => Refresh();
         }
+
+        public ButtonWidget _TriggerButton { get; }
     }
 }

@@ -6,11 +6,8 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Tells what the player's own skill does, and uses it.</summary>
 public class UserSkillPanelWidget : FooterPopup
 {
-    public ButtonWidget _TriggerButton { get; private set; } = null!;
-
-    protected override void OnInitialize()
+    public UserSkillPanelWidget()
     {
-        base.OnInitialize();
         _TriggerButton = BindButton("mcVantrellPnl/mcPopupVantrelBtn", SystemSound.Confirm);
         var own = LocalSide.OwnSkill;
         if (own.GetSkillCount() == 0)
@@ -21,4 +18,6 @@ public class UserSkillPanelWidget : FooterPopup
         own.OnSkillGaugeChangedCallback += _ => _TriggerButton.IsButtonEnabled = own.CanUseSkill;
         _TriggerButton.IsButtonEnabled = own.CanUseSkill;
     }
+
+    public ButtonWidget _TriggerButton { get; }
 }

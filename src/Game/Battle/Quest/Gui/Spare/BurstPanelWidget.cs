@@ -7,12 +7,8 @@ public class BurstPanelWidget : BattlePanel
 {
     public Action<ButtonWidget>? OnSubButtonTriggeredCallback;
 
-    public override int Keyframe_OpeningEnd => 7;
-    public override int Keyframe_ClosingEnd => 14;
-
-    protected override void OnInitialize()
+    public BurstPanelWidget()
     {
-        base.OnInitialize();
         foreach (
             var (button, doll) in Bind<FrameImage>("mcPanel").LoadWidgetListByName<ButtonWidget>("mcButton").Zip(LocalSide.Dolls)
         )
@@ -22,6 +18,9 @@ public class BurstPanelWidget : BattlePanel
             button.OnButtonClickedCallback += OnSubButtonTriggered;
         }
     }
+
+    public override int Keyframe_OpeningEnd => 7;
+    public override int Keyframe_ClosingEnd => 14;
 
     protected virtual void OnSubButtonTriggered(ButtonWidget button)
     {

@@ -6,7 +6,17 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>A mark for each enemy's place: how the next attacker fares against it, or that it has fallen.</summary>
 public class EnemyMarkListWidget : FrameImage
 {
-    private List<FrameImage> mEnemyMarkList = [];
+    private readonly List<FrameImage> mEnemyMarkList;
+
+    public EnemyMarkListWidget()
+    {
+        mEnemyMarkList = LoadWidgetListByName<FrameImage>("mcEnemyMark");
+        ClearMarks();
+        LocalSide.Aim.OnTargetChangedCallback += _ => UpdateList();
+        LocalSide.Player.GetComponent<LocalPlayerComponent>().OnAttackerChangedCallback += _ => UpdateList();
+        QuestBattleManager.Instance.OnBeginWaveCallback += UpdateList;
+        QuestBattleManager.Instance.OnEndWaveCallback += UpdateList;
+    }
 
     /// <summary>The frames of a mark.</summary>
     public enum EMarkType
@@ -32,17 +42,6 @@ public class EnemyMarkListWidget : FrameImage
         var aimedAt = LocalSide.Aim.UncheckedTarget is { } target && !IsDead(target) ? MarkOf(target) : null;
         TargetMark.IsVisible = aimedAt != null;
         aimedAt?.AddChild(TargetMark);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mEnemyMarkList = LoadWidgetListByName<FrameImage>("mcEnemyMark");
-        ClearMarks();
-        LocalSide.Aim.OnTargetChangedCallback += _ => UpdateList();
-        LocalSide.Player.GetComponent<LocalPlayerComponent>().OnAttackerChangedCallback += _ => UpdateList();
-        QuestBattleManager.Instance.OnBeginWaveCallback += UpdateList;
-        QuestBattleManager.Instance.OnEndWaveCallback += UpdateList;
     }
 
     private static bool IsDead(BattleCharacter enemy) => enemy.GetComponent<DamageableComponent>().IsDead;

@@ -6,9 +6,8 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Counts the actions that the player has taken in this phase; its last frame stands for the enemies' phase.</summary>
 public class PhaseLampWidget : FrameImage
 {
-    protected override void OnInitialize()
+    public PhaseLampWidget()
     {
-        base.OnInitialize();
         var phases = PhaseProvider_Quest.Instance;
         phases.OnEnterPhaseCallback += phase =>
         {

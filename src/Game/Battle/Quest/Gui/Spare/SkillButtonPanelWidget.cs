@@ -8,7 +8,16 @@ public class SkillButtonPanelWidget : FrameImage
 {
     private PanelBaseWidget? mPanel;
 
-    protected ButtonWidget mButton { get; private set; } = null!;
+    public SkillButtonPanelWidget()
+    {
+        mButton = BindButton(ButtonName, SystemSound.Confirm, () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash));
+        LocalSide.Battle.OnCanAcceptInputChangedCallback += _ => FlushIsButtonEnabled();
+        Drives.OnPlayingPrepareCutsceneStateChangedCallback += _ => FlushIsButtonEnabled();
+        Drives.OnCanUseSmashChanged += _ => FlushIsButtonEnabled();
+        FlushIsButtonEnabled();
+    }
+
+    protected ButtonWidget mButton { get; }
     protected virtual string ButtonName => "mcSkillBtn";
     protected virtual bool IsOffered => true;
 
@@ -25,16 +34,6 @@ public class SkillButtonPanelWidget : FrameImage
         mButton.IsButtonEnabled =
             mButton.IsVisible && LocalSide.Battle.CanAcceptInput && !Drives.IsPlayingPrepareCutscene && IsOffered;
         SetVisible("Btneffect00", mButton.IsButtonEnabled);
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mButton = BindButton(ButtonName, SystemSound.Confirm, () => mPanel?.SetActiveItem(PanelBaseWidget.EPanelType.Smash));
-        LocalSide.Battle.OnCanAcceptInputChangedCallback += _ => FlushIsButtonEnabled();
-        Drives.OnPlayingPrepareCutsceneStateChangedCallback += _ => FlushIsButtonEnabled();
-        Drives.OnCanUseSmashChanged += _ => FlushIsButtonEnabled();
-        FlushIsButtonEnabled();
     }
 }
 

@@ -8,7 +8,15 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Opens the menu with the quest's missions and the way to retire, for as long as the battle is undecided.</summary>
 public class MenuButtonWidget : ButtonWidget
 {
-    private MenuPopupWidget mPopup = null!;
+    private readonly MenuPopupWidget mPopup;
+
+    public MenuButtonWidget()
+    {
+        mPopup = CreateWidget<MenuPopupWidget>(QuestHud.Symbol("mcPopupMenu01"));
+        OnButtonClickedCallback += _ => OpenMenu();
+        Battle.OnEndWaveCallback += OnWaveEnd;
+        Battle.OnStateTypeChangedCallback += OnStateChanged;
+    }
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
 
@@ -16,15 +24,6 @@ public class MenuButtonWidget : ButtonWidget
     {
         if (IsButtonEnabled && !Battle.IsRetired)
             mPopup.Show();
-    }
-
-    protected override void OnInitialize()
-    {
-        base.OnInitialize();
-        mPopup = CreateWidget<MenuPopupWidget>(QuestHud.Symbol("mcPopupMenu01"));
-        OnButtonClickedCallback += _ => OpenMenu();
-        Battle.OnEndWaveCallback += OnWaveEnd;
-        Battle.OnStateTypeChangedCallback += OnStateChanged;
     }
 
     protected override void OnDestroy()
@@ -53,17 +52,10 @@ public class MenuButtonWidget : ButtonWidget
     /// <summary>The quest's title and its missions, with a mark for those that were met before.</summary>
     public class MenuPopupWidget : BattlePopup
     {
-        private RetirePopupWidget mRetirePopup = null!;
+        private readonly RetirePopupWidget mRetirePopup;
 
-        public void CloseInternal()
+        public MenuPopupWidget()
         {
-            TriggerExit();
-            mRetirePopup.TriggerExit();
-        }
-
-        protected override void OnInitialize()
-        {
-            base.OnInitialize();
             mRetirePopup = CreateWidget<RetirePopupWidget>(QuestHud.Symbol("mcPopupVerify01"));
             BindAnswer("mcPopupMenu/mcRetireBtn", SystemSound.Confirm, OnRetireClicked);
             BindAnswer("mcPopupMenu/mcCloseBtn", SystemSound.Cancel, TriggerExit);
@@ -74,6 +66,12 @@ public class MenuButtonWidget : ButtonWidget
                     field,
                     Bind<FrameImage>($"mcPopupMenu/mcMissionMark0{i}")
                 );
+        }
+
+        public void CloseInternal()
+        {
+            TriggerExit();
+            mRetirePopup.TriggerExit();
         }
 
         protected override void OnDestroy() => mRetirePopup.Discard();
@@ -100,9 +98,8 @@ public class MenuButtonWidget : ButtonWidget
         /// <summary>Asks once more.</summary>
         public class RetirePopupWidget : BattlePopup
         {
-            protected override void OnInitialize()
+            public RetirePopupWidget()
             {
-                base.OnInitialize();
                 BindAnswer("mcPopupVerify/mcRetireBtn", SystemSound.Confirm, OnRetireClicked);
                 BindAnswer("mcPopupVerify/mcCloseBtn", SystemSound.Cancel, TriggerExit);
             }

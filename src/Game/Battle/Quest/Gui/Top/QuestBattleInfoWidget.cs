@@ -8,12 +8,11 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>Which wave this is, and how many chests the battle has brought. A new chest flies to its counter.</summary>
 public class QuestBattleInfoWidget : FrameImage
 {
-    private AnimationWidget mChestEffect = null!;
+    private readonly AnimationWidget mChestEffect;
     private int mCount;
 
-    protected override void OnInitialize()
+    public QuestBattleInfoWidget()
     {
-        base.OnInitialize();
         Bind<WaveCountWidget>("mcWaveCountAll");
         mChestEffect = Bind<AnimationWidget>("mcEffect0000");
         mChestEffect.CurrentFrame = LastFrame;
@@ -35,15 +34,14 @@ public class QuestBattleInfoWidget : FrameImage
     /// <summary>Goes on to the next wave when its banner has passed.</summary>
     public class WaveCountWidget : FrameImage
     {
-        private static SharedData Store => ServiceLocator.Require<SharedDataManager>().RuntimeData;
-
-        protected override void OnInitialize()
+        public WaveCountWidget()
         {
-            base.OnInitialize();
             WaveStartCutinPlayer.OnCutinFinishedCallback += UpdateWidget;
             ServiceLocator.Require<PhaseProviderBase>().OnEnterPhaseCallback += OnEnterPhaseCallback;
             UpdateWidget();
         }
+
+        private static SharedData Store => ServiceLocator.Require<SharedDataManager>().RuntimeData;
 
         protected override void OnDestroy()
         {

@@ -7,20 +7,19 @@ namespace Vantrel.Battle.Quest.Gui;
 /// <summary>The three buttons at the top: auto battle, speed and the menu.</summary>
 public class QuestMenuWidget : FrameImage
 {
-    private MenuButtonWidget mMenuButton = null!;
+    private readonly MenuButtonWidget mMenuButton;
 
-    private static SharedData Saved => ServiceLocator.Require<SharedDataManager>().SaveData;
-
-    public void OpenMenu() => mMenuButton.OpenMenu();
-
-    protected override void OnInitialize()
+    public QuestMenuWidget()
     {
-        base.OnInitialize();
         Bind<AutoButton_Private>("mcAutoButton").SetSoundEffect(SystemSound.Confirm);
         Bind<SpeedButton_Private>("mcSpeedBtn").SetSoundEffect(SystemSound.Confirm);
         mMenuButton = Bind<MenuButtonWidget>("mcMenuButton");
         mMenuButton.SetSoundEffect(SystemSound.Confirm);
     }
+
+    private static SharedData Saved => ServiceLocator.Require<SharedDataManager>().SaveData;
+
+    public void OpenMenu() => mMenuButton.OpenMenu();
 
     private static void Save<T>(int key, T value)
     {
