@@ -104,10 +104,11 @@ public class SampleServerTests
         await using (var server = SampleServer.Start(new() { ContentFolder = SampleWorld.ContentFolder, StateFolder = state }))
         {
             Assert.Equal(SampleWorld.Tables.All<Resident>().Count, server.Realm.Enter(() => server.Realm.Accounts.Count));
-            if (!OperatingSystem.IsWindows())
-                foreach (string path in Directory.GetFiles(state).Append(state))
-                    Assert.Equal(default, File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead));
         }
+        // A running server still replaces its files.
+        if (!OperatingSystem.IsWindows())
+            foreach (string path in Directory.GetFiles(state).Append(state))
+                Assert.Equal(default, File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead));
         data.Delete(recursive: true);
     }
 

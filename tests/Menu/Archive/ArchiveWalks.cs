@@ -59,7 +59,7 @@ public class ArchiveWalks
         player.Sees("TxtMoney", $"{coins + 10}");
 
         player.Tap("mcBtn0");
-        player.CannotTap("mc00TagBase_Img01", beside: "思い出せそうで思い出せない人");
+        player.CannotTap("mc00TagBase_Img01", beside: "となりの席をとっておきたい人");
         player.Tap("mc00TagBase_Img01", beside: "ゲンゾウ");
         player.Sees("txtDollName", "ゲンゾウ");
         player.SeesNo("mcBtn2");
