@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Records;
 
 namespace Vantrel.Net;
@@ -16,7 +17,7 @@ public partial class WebSocketClient : IService
     private float mNextAttempt;
 
     /// <param name="onUpdate">The owner's callbacks; packages leave and are handled only when he runs them.</param>
-    public WebSocketClient(ref Action? onUpdate, string? url)
+    public WebSocketClient([NotNull] ref Action? onUpdate, string? url)
     {
         mWebSocket = CreateWebSocket(url);
         mWebSocket.OnOpen += OnOpen;

@@ -62,7 +62,7 @@ public class GuildBattleMishapWalks
         player.Idles(6);
 
         player.HasTheServersScores();
-        Assert.Equal(player.OnServer((_, me) => me.Bp), Game.LocalPlayer!.GetComponent<GvgLocalPlayerComponent>().Bp);
+        Assert.Equal(player.OnServer((_, me) => me.Bp), Game.OwnPlayer.GetComponent<GvgLocalPlayerComponent>().Bp);
         int asked = player.Packages.Count(code => code == NetworkOpCode.Uplink_Battle_NormalAttack);
         Assert.InRange(player.OnServer((_, me) => me.Attacks + me.Shots), 1, asked);
         SeesEverybodyAsTheServerHasHim(player);

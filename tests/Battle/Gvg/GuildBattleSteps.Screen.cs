@@ -12,7 +12,7 @@ internal static partial class GuildBattleSteps
 {
     public static GvgHud Overlay => GvgHud.Current;
     public static GvgFooterStatusSwitcherWidget Footer => Overlay._GvgFooterStatusSwitcherWidget;
-    public static BattleCharacter Own => Game.LocalPlayer!;
+    public static BattleCharacter Own => Game.OwnPlayer;
     public static GvgLocalPlayerComponent Means => Own.GetComponent<GvgLocalPlayerComponent>();
 
     public static int Sent(this Player player, NetworkOpCode code) => player.Packages.Count(sent => sent == code);
@@ -66,7 +66,7 @@ internal static partial class GuildBattleSteps
         player.Learns((_, _) => { });
         player.Tap("mcListBtn2");
         var (sides, bp, tp) = player.OnServer((battle, me) => ((Side[])[battle.SideOf(me), battle.Against(me)], me.Bp, me.Tp));
-        Assert.Equal(sides.Select(side => side.Score), Overlay.Header!.Teams.Select(team => team.ScoreWidget.Score));
+        Assert.Equal(sides.Select(side => side.Score), Overlay.Header.Teams.Select(team => team.ScoreWidget.Score));
         foreach (var (side, rows) in sides.Zip(Overlay._BattleDetailsView.RankingRootWidget.TeamList))
         {
             Assert.Equal(

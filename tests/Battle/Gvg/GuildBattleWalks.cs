@@ -144,7 +144,7 @@ public class GuildBattleWalks
         {
             var begin = player.Played;
             Game.IsLocalPlayerAutoEnabled = true;
-            doll.Trigger(Game.LocalPlayer!.GetComponent<TargetComponent>().Target, 0, Game.RandomSeed);
+            doll.Trigger(Game.OwnPlayer.GetComponent<TargetComponent>().Target, 0, Game.RandomSeed);
             player.Idles(Clock.FixedStep);
             Game.IsLocalPlayerAutoEnabled = false;
             player.WaitsUntil(() => Stagehand.Queue.IsCommandListEmpty);

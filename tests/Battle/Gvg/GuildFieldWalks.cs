@@ -69,7 +69,7 @@ public class GuildFieldWalks
         player.Picture("resting", atOnce: true);
         player.WaitsUntil(() => Game.BattleTimeSinceStartup > Means.RestRecoveryTime);
         GvgBattleManager.Server!.Uplink_Recover(isResume: true, null);
-        player.WaitsUntil(() => Own.IsVisible && Vector3.Distance(Own.transform!.Position, Own.SpawnPosition) < 3);
+        player.WaitsUntil(() => Own.IsVisible && Vector3.Distance(Own.Body.Transform.Position, Own.SpawnPosition) < 3);
         GvgBattleManager.Actions.TriggerChangeCameraView();
         player.Idles(2);
         player.Picture("near", atOnce: true);

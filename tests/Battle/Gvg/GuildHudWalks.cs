@@ -91,7 +91,7 @@ public class GuildHudWalks
         player.EmptiesTheOtherSide();
         player.Awaits(EStateType.CoreAttack);
         player.Sees("mcCoreCount/txtCount", "10/10");
-        int before = Overlay.Header!.Teams[0].ScoreWidget.Score;
+        int before = Overlay.Header.Teams[0].ScoreWidget.Score;
         player.AttacksWith(0, 1, 2);
         player.Glimpses("GOAL!", after: 0.6f);
         Assert.Equal(before, Overlay.Header.Teams[0].ScoreWidget.Score);
@@ -131,7 +131,7 @@ public class GuildHudWalks
             (battle, annas) =>
             {
                 annas.Score = 123456;
-                _ = Wound(battle.Find(Own._CharacterId.Id)!, hp: 1);
+                Wound(battle.Find(Own._CharacterId.Id)!, hp: 1);
             }
         );
         player.Sees("mcPlayerDamage");
@@ -166,7 +166,7 @@ public class GuildHudWalks
         player.Sees("mcAttackBtn");
         Assert.Equal(
             [0, player.OnServer((battle, _) => battle.Sides[0].Score)],
-            Overlay.Header!.Teams.Select(team => team.ScoreWidget.Score)
+            Overlay.Header.Teams.Select(team => team.ScoreWidget.Score)
         );
         player.Picture("behind");
         player.SkipsTo(300);
@@ -312,7 +312,7 @@ public class GuildHudWalks
         player.Sees(shown);
         player.SeesNo(hidden);
         player.WaitsUntil(() =>
-            Overlay.Header!.Teams[0].ScoreWidget.Score == player.OnServer((battle, me) => battle.SideOf(me).Score)
+            Overlay.Header.Teams[0].ScoreWidget.Score == player.OnServer((battle, me) => battle.SideOf(me).Score)
         );
         player.Picture("rush");
     }

@@ -65,11 +65,11 @@ public class GuildTutorialWalks
             if (page == 8)
                 Assert.InRange(Game.OwnTeam.Score, 201019, 201018 + 14999);
             if (page == 8)
-                Assert.DoesNotContain(Game.LocalPlayer!.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
+                Assert.DoesNotContain(Game.OwnPlayer.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
             if (page == 14)
                 Assert.InRange(Game.OwnTeam.Score - Game.OpponentTeam.Score, 1000, 1999);
             if (page is 17 or 20)
-                Assert.Equal(page == 20, Game.LocalPlayer!.IsForward());
+                Assert.Equal(page == 20, Game.OwnPlayer.IsForward());
             if (page == 29)
                 Assert.True(Game.RemainBattleTime > 0);
             player.Tap(Hole);

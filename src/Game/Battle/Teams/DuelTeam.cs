@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Battle.ActionCommand;
 
 namespace Vantrel.Battle;
@@ -10,6 +11,7 @@ public class DuelTeam(int teamId) : Team(teamId)
     /// <summary>Takes the attacks of this phase, if anyone does.</summary>
     public BattleCharacter? ProtectCharacter { get; private set; }
 
+    [MemberNotNullWhen(true, nameof(ProtectCharacter))]
     public bool CanProtect => ProtectCharacter?.GetComponent<DamageableComponent>().IsDead == false;
 
     /// <summary>The first attack of a phase decides who protects the others in it.</summary>

@@ -43,8 +43,8 @@ public class BehaviourTree : Node
     /// <summary>By the keys of <see cref="BattleAiKey"/>.</summary>
     public Dictionary<int, object> _SharedData { get; set; } = [];
 
-    public T? GetTarget<T>()
-        where T : class => (T?)Target;
+    public T GetTarget<T>()
+        where T : class => Target as T ?? throw new InvalidOperationException($"The tree acts for no {typeof(T).Name}.");
 
     public void AddSharedData(int key, object value) => _SharedData[key] = value;
 

@@ -12,7 +12,7 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
         : base(initialData)
     {
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(initialData.Defender);
-        var defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
+        var defender = team.CanProtect ? team.ProtectCharacter : initialData.Defender;
         var attack = new CombatProcessSequence_NormalAttack_GvgDuel(new(Attacker, defender, Battle.NewRandomValue()));
         mResultData = (CombatResultData_NormalAttack)attack.Execute();
     }

@@ -8,7 +8,7 @@ public class Command_NormalAttack_List_GvgDuel(Command_NormalAttack_List_GvgDuel
 {
     private static readonly AttackStateFactory_GvgDuel sFactory = new();
 
-    private readonly DuelBeginInfo mDuel = DuelData.DuelBeginInfo!;
+    private readonly DuelBeginInfo mDuel = GvgBattleManager.CurrentDuel;
 
     protected override CombatProcessSequence_Attack_List CreateCombatProcessSequence(
         CombatProcessSequence_Attack_List.Arguments arguments

@@ -7,17 +7,17 @@ namespace Vantrel.Battle.Gvg.ActionCommand;
 public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData initialData) : Command_PrepareAttack(initialData)
 {
     private readonly BattleCharacter mAttackerMinion = initialData.AttackerMinion;
+    private readonly BattleCharacter mTarget = initialData.Target;
 
     protected override void RunCutSceneScript()
     {
         var script = GvgScripts.FirstDriveActors[0];
         var player = _InitialData.Attacker;
-        var target = _InitialData.Defender!;
         player.GetComponent<CutSceneProcessComponent>().PlayerCutSceneProcess = new BattleScene(GvgScripts.FirstDriveSelect[0])
             .Cast(Type_AttackerOwner, script, player)
             .Cast(Type_Attacker, script, mAttackerMinion)
-            .Cast(Type_Defender, script, target)
-            .Cast(Type_DefenderSlave, script, target.OwnerOrSelf)
+            .Cast(Type_Defender, script, mTarget)
+            .Cast(Type_DefenderSlave, script, mTarget.OwnerOrSelf)
             .CastCamera(script)
             .Play(Complete);
     }
@@ -27,6 +27,7 @@ public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData ini
         : Command_PrepareAttack.InitialData(attacker, defender)
     {
         public BattleCharacter AttackerMinion => attackerMinion;
+        public BattleCharacter Target { get; } = defender;
 
         public override Command Create() => new Command_PrepareAttack_Gvg(this);
     }

@@ -49,8 +49,8 @@ public class Command_BurstAttack_GvgDuel(Command_BurstAttack_GvgDuel.InitialData
             .. Battle
                 .GetFighters(Attacker.TeamId ^ 1)
                 .Append(Attacker)
-                .Append(Battle.CameraCharacter!)
-                .Select(one => new StoredTransformInformation(one.transform!)),
+                .Append(GvgBattleManager.Instance.GvgCamera)
+                .Select(one => new StoredTransformInformation(one.Body.Transform)),
         ];
 
     protected override void ResetCharacterTransformInternal() => mStoredTransformInfoList.ForEach(place => place.Restore());

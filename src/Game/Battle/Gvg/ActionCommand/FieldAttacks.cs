@@ -41,7 +41,7 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
     {
         public AttackResultData ResultData => resultData;
 
-        private static BattleCharacter Find(int id) => Battle.FindBattleCharacter((CharacterId)id)!;
+        private static BattleCharacter Find(int id) => Battle.RequireBattleCharacter((CharacterId)id);
     }
 }
 

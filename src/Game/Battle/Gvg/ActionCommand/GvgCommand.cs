@@ -97,7 +97,7 @@ public abstract class GvgCommand<TInitialData>(TInitialData initialData) : Comma
     }
 
     protected void KeepPlace(BattleCharacter character) =>
-        OnLeaving(new StoredTransformInformation(character.transform!).Restore);
+        OnLeaving(new StoredTransformInformation(character.Body.Transform).Restore);
 
     protected void FreeCamera()
     {

@@ -8,17 +8,22 @@ public class BattleCharacterFactory_Gvg : BattleCharacterFactory
     public const string DollTag = "GvgDoll";
     public const string PlayerTag = "GvgPlayer";
 
-    private static readonly Dictionary<Type, Func<StaticBattleCharacterData?, object?, BattleCharacter>> sConstructorList = new()
+    private static readonly Dictionary<Type, Func<StaticBattleCharacterData, object?, BattleCharacter>> sConstructorList = new()
     {
         [typeof(BattleCharacter_Doll)] = (data, owner) =>
-            new BattleCharacter_Doll_Gvg(data!.As<StaticBattleCharacter_Doll_GvgData>(), owner as BattleCharacter_Player),
-        [typeof(BattleCharacter_Player)] = (data, _) => CreatePlayer(data!.As<StaticBattleCharacter_Player_GvgData>()),
-        [typeof(BattleCharacter_Core)] = (data, _) => new BattleCharacter_Core(data!.As<StaticBattleCharacter_CoreData>()),
-        [typeof(BattleCharacter_Camera)] = (_, _) => new BattleCharacter_Camera_Gvg(),
+            new BattleCharacter_Doll_Gvg(data.As<StaticBattleCharacter_Doll_GvgData>(), owner as BattleCharacter_Player),
+        [typeof(BattleCharacter_Player)] = (data, _) => CreatePlayer(data.As<StaticBattleCharacter_Player_GvgData>()),
+        [typeof(BattleCharacter_Core)] = (data, _) => new BattleCharacter_Core(data.As<StaticBattleCharacter_CoreData>()),
     };
 
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, object? extraData)
-        where T : class => sConstructorList[typeof(T)](characterData, extraData) as T;
+        where T : class
+    {
+        if (typeof(T) == typeof(BattleCharacter_Camera))
+            return new BattleCharacter_Camera_Gvg() as T;
+        ArgumentNullException.ThrowIfNull(characterData);
+        return sConstructorList[typeof(T)](characterData, extraData) as T;
+    }
 
     public override T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)
         where T : class => null;

@@ -76,7 +76,7 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
                 ? null
                 : new(
                     this,
-                    mBattle.LocalPlayer!.IsForward() ? new Leaf_UpdateTansform_Forward() : new Leaf_UpdateTranform_Backward()
+                    mBattle.OwnPlayer.IsForward() ? new Leaf_UpdateTansform_Forward() : new Leaf_UpdateTranform_Backward()
                 );
         if (mAi != null)
             mAis.RegisterAi(mAi);

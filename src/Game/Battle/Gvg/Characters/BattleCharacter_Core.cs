@@ -10,6 +10,7 @@ public class BattleCharacter_Core : BattleCharacter
     public BattleCharacter_Core(StaticBattleCharacter_CoreData data)
         : base(data)
     {
+        _CharacterId = (CharacterId)data._CharacterId;
         AddOrReplaceComponent(new Damageable_Core(this, data.StaticDamageableComponentData));
         AddOrReplaceComponent(new NetworkCharacterComponent_Private(this));
 
@@ -21,14 +22,13 @@ public class BattleCharacter_Core : BattleCharacter
     }
 
     public override string Name => "";
-    public override CharacterId _CharacterId => (CharacterId)StaticCharacterData!._CharacterId;
+    public override CharacterId _CharacterId { get; }
     public override int GameObjectPrototypeId => -1;
     public override EForceType ForceType => EForceType.All;
     public override Vector3 SpawnPosition => GetParentTransform().Position;
     public override Quaternion SpawnRotation => GetParentTransform().Rotation;
 
-    public Transform GetParentTransform() =>
-        BattleManager.Instance.Field!.Require<SpecialBoneDictionary>()[HashCodeUtility.GetHashCode($"Core{TeamId}")]!;
+    public Transform GetParentTransform() => GvgBattleManager.Instance.FieldPlace(HashCodeUtility.GetHashCode($"Core{TeamId}"));
 
     public void MoveToParent()
     {

@@ -92,8 +92,8 @@ public class BattleCharacter_Doll_Gvg : BattleCharacter_Doll
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        Models.AddVoice(gameObject!, GameObjectPrototypeId, _CharacterId);
-        Models.AddSoundEffects(gameObject!, GameObjectPrototypeId, _CharacterId);
+        Models.AddVoice(Body, GameObjectPrototypeId, _CharacterId);
+        Models.AddSoundEffects(Body, GameObjectPrototypeId, _CharacterId);
         ReturnToOwner();
     }
 

@@ -57,12 +57,12 @@ public partial class BattleCharacter_Player_Gvg : BattleCharacter_Player
         get
         {
             if (this.IsForward())
-                mSpawnPoisition = mBattle.SpawnPointList!.GetSpawnPosition(_CharacterId, Place, 0);
+                mSpawnPoisition = mBattle.Places.GetSpawnPosition(_CharacterId, Place, 0);
             return mSpawnPoisition;
         }
     }
 
-    public override Quaternion SpawnRotation => mBattle.SpawnPointList!.GetSpawnRotation(_CharacterId, Place, 0);
+    public override Quaternion SpawnRotation => mBattle.Places.GetSpawnRotation(_CharacterId, Place, 0);
 
     private FormationId Place => GetComponent<FormationComponent>()._FormationId;
 

@@ -16,11 +16,11 @@ public abstract class Leaf_UpdateTansformBase : Leaf
 {
     protected static GvgBattleManager Battle => GvgBattleManager.Instance;
     protected static int OwnTeam => Battle.LocalPlayerId.TeamId;
-    protected static GvgSpawnPointList Places => (GvgSpawnPointList)Battle.SpawnPointList!;
+    protected static GvgSpawnPointList Places => Battle.Places;
 
     protected sealed override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        Move(tree.GetTarget<BattleCharacter_Camera_Gvg>()!);
+        Move(tree.GetTarget<BattleCharacter_Camera_Gvg>());
         return ENodeReturn.Running;
     }
 
@@ -64,7 +64,7 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
             Follow(camera, GvgConfig.FarForwardCameraPositionList[OwnTeam]);
             return;
         }
-        Turn(camera, CalculateLookatDirectionWithTarget(camera.Body.Transform.Position, Battle.LocalPlayer!));
+        Turn(camera, CalculateLookatDirectionWithTarget(camera.Body.Transform.Position, Battle.OwnPlayer));
         var offset = Vector3.Transform(GvgConfig.cameraPositionOffsetsForIdle[camera.ViewIndex], camera.Body.Transform.Rotation);
         Follow(camera, Battle.OwnPlayer.Body.Transform.Position + offset);
     }

@@ -23,11 +23,11 @@ public class BasicInformationComponent_Player(BattleCharacter player) : BasicInf
         IdleTimeMoveDeltaRadian = MathF.Tau / App.Clock.TargetFps / times[slot % times.Length];
     }
 
-    public void UpdatePlayerInformation(int attackedCount, int killedCount, int shootedCount)
+    public void UpdatePlayerInformation(int attackedCount, int killedCount, int shotCount)
     {
         AttackedCount = attackedCount;
         KilledCount = killedCount;
-        ShootedCount = shootedCount;
+        ShootedCount = shotCount;
         OnInformationChangedCallback?.Invoke(this);
     }
 }

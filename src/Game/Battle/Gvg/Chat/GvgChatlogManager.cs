@@ -14,7 +14,7 @@ public class GvgChatlogManager : ChatlogManager
     private const int FramesUntilLaidOut = 4;
 
     private readonly Dictionary<string, BattleCharacter_Player_Gvg> mPlayerDictionary = [];
-    private ChatConnection_WebSocket mConnection = null!;
+    private readonly ChatConnection_WebSocket mConnection = new(EChatType.Gvg);
     private int mUnreadMemberChatlogCount;
 
     public ChatBase _GvgChatLog => ChatList[0];
@@ -43,12 +43,6 @@ public class GvgChatlogManager : ChatlogManager
     {
         mUnreadMemberChatlogCount = 0;
         base.UpdateReadCount();
-    }
-
-    protected override void Initialize()
-    {
-        mConnection = new ChatConnection_WebSocket(EChatType.Gvg);
-        base.Initialize();
     }
 
     protected override List<ChatBase> CreateChatList() =>

@@ -73,8 +73,8 @@ public class PlayerAutoAi : Ai
             NodeList =
             [
                 new AiLeaf_CheckAutoSkillCount(() => GvgBattleManager.DuelPhases.AttackerPlayerPhase.AutoSkillCount),
-                new AiLeaf_CheckCanUseSkillCharacter(() => DuelData.DuelBeginInfo!.AttackerDollList),
-                new AiLeaf_TriggerSkilll(() => DuelData.DuelBeginInfo!.DefenderDollList),
+                new AiLeaf_CheckCanUseSkillCharacter(() => GvgBattleManager.CurrentDuel.AttackerDollList),
+                new AiLeaf_TriggerSkilll(() => GvgBattleManager.CurrentDuel.DefenderDollList),
             ],
         };
 

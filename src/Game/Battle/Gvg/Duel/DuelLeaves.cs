@@ -38,13 +38,13 @@ public abstract class AiLeaf_ChooseDoll(int key) : Leaf
 public class AiLeaf_CheckHasActiveCharacter() : AiLeaf_ChooseDoll(GvgAiKey.DuelAttacker)
 {
     protected override IEnumerable<BattleCharacter> Dolls =>
-        DuelData.DuelBeginInfo!.DefenderDollList.Where(doll => doll.GetComponent<GvgAiComponent>().CanAttack);
+        CurrentDuel.DefenderDollList.Where(doll => doll.GetComponent<GvgAiComponent>().CanAttack);
 }
 
 /// <summary>One of the attacker's, whom she strikes.</summary>
 public class AiLeaf_CheckHasActiveTarget() : AiLeaf_ChooseDoll(GvgAiKey.DuelDefender)
 {
-    protected override IEnumerable<BattleCharacter> Dolls => DuelData.DuelBeginInfo!.AttackerDollList;
+    protected override IEnumerable<BattleCharacter> Dolls => CurrentDuel.AttackerDollList;
 }
 
 /// <summary>Lets the one strike the other.</summary>

@@ -7,14 +7,16 @@ namespace Vantrel.Battle.Gvg;
 public partial class GvgBattleManager
 {
     internal static PhaseProvider_Gvg DuelPhases => ServiceLocator.Require<PhaseProvider_Gvg>();
+    internal static DuelBeginInfo CurrentDuel => ServiceLocator.Require<DuelContext>().BeginInfo;
 
     /// <summary>With the final whistle the server has dropped the duel: it is neither uploaded nor seen to earn anything.</summary>
     private static State? FinishIfOver()
     {
         if (DuelData.StackedDynamicData is not { NetworkSequence: (int)BattleNetworkSequence.Result } last)
             return null;
-        State_DuelEnd.ResetInfoBeforeDuelOnEnter(DuelData.DuelBeginInfo!);
-        State_DuelEnd.ResetInfoBeforeDuelOnExit(DuelData.DuelBeginInfo!);
+        var duel = CurrentDuel;
+        State_DuelEnd.ResetInfoBeforeDuelOnEnter(duel);
+        State_DuelEnd.ResetInfoBeforeDuelOnExit(duel);
         Instance.UpdateDynamicData(last);
         return new State_BattleFinish();
     }
@@ -45,7 +47,7 @@ public partial class GvgBattleManager
         public override EStateType StateType => EStateType.DuelCore;
 
         private static bool IsAllDeadOpponentTeam =>
-            DuelPhases.Phase[DuelPhases.CurrentPhaseIndex ^ 1].CurrentTeam!.IsAllCharactersDead;
+            ((PlayerPhase)DuelPhases.Phase[DuelPhases.CurrentPhaseIndex ^ 1]).CurrentTeam.IsAllCharactersDead;
 
         public override void Update(BattleManager manager)
         {
@@ -54,7 +56,7 @@ public partial class GvgBattleManager
                 return;
             if (FinishIfOver() is { } finish)
                 manager._StateMachine.CurrentState = finish;
-            else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase!.PhaseCount < 1)
+            else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase is not { PhaseCount: > 0 })
                 manager._StateMachine.CurrentState = new State_DuelPhaseEnd();
         }
     }
@@ -65,7 +67,7 @@ public partial class GvgBattleManager
 
         protected override State GetNextState()
         {
-            var duel = DuelData.DuelBeginInfo!;
+            var duel = CurrentDuel;
             if (DuelPhases.CurrentPhase is AttackerPlayerPhase)
                 return new State_DuelPhaseBegin();
             if (duel.Defender.IsDead())
@@ -136,9 +138,8 @@ public partial class GvgBattleManager
         {
             public override void TriggerNormalAttack(BattleCharacter character)
             {
-                if (phase.PhaseCount == 0)
+                if (phase.PhaseCount == 0 || character.OwnerOrSelf.GetComponent<TargetComponent>().Target is not { } target)
                     return;
-                var target = character.OwnerOrSelf.GetComponent<TargetComponent>().Target!;
                 character
                     .GetComponent<NormalAttackTriggerComponent>()
                     .Trigger(new NormalAttackTriggerComponent_Doll_Gvg.Parameter(target, EBattleTriggerType.Normal));

@@ -61,7 +61,7 @@ public partial class GvgBattleManager
 
         public State_DuelPrepare(DuelPrepareInfo info)
         {
-            mAttacker = Battle.LocalPlayer!;
+            mAttacker = Battle.OwnPlayer;
             mDefender = info.Target;
             DuelData.DuelTarget = info.Target;
             mAttackerDollList = DuelData.ActiveDolls;
@@ -190,10 +190,10 @@ public partial class GvgBattleManager
             aim.Target = info.DefenderDollList[0];
             info.DefenderDollList.ForEach(doll => doll.GetComponent<GvgAiComponent>().Reset());
             foreach (var doll in info.Dolls)
-                doll.GetComponent<GvgStatusComponent>()
-                    .UpdateStatusEffect(doll.Owner!.GetComponent<GvgStatusComponent>().CurrentPlayerData!);
+                if (doll.OwnerOrSelf.GetComponent<GvgStatusComponent>().CurrentPlayerData is { } ofOwner)
+                    doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(ofOwner);
             Battle.SetDuelSpawnPointList(new(info));
-            Battle.SetDuelCameraTRS(new(Battle.GvgCamera.transform!));
+            Battle.SetDuelCameraTRS(new(Battle.GvgCamera.Body.Transform));
             ServiceLocator.RegisterService(new TargetFilter_GvgDuel(info));
             GoTo(new State_DuelPhaseBegin());
         }
@@ -219,7 +219,7 @@ public partial class GvgBattleManager
     /// <summary>Uploads the result, without waiting for the answer, and gives the field back.</summary>
     public class State_DuelEnd : State_DuelBase
     {
-        private readonly DuelBeginInfo mInfo = DuelData.DuelBeginInfo!;
+        private readonly DuelBeginInfo mInfo = CurrentDuel;
         private readonly Errand mSteps;
 
         public State_DuelEnd() => mSteps = new(Run());
@@ -266,7 +266,7 @@ public partial class GvgBattleManager
                 GoTo(new State_BattleLoop());
         }
 
-        protected override void Enter() => Server!.Uplink_NormalAttackResult(ServiceLocator.Require<DuelContext>());
+        protected override void Enter() => RequireServer().Uplink_NormalAttackResult(ServiceLocator.Require<DuelContext>());
 
         protected override void Exit() => ResetInfoBeforeDuelOnExit(mInfo);
 

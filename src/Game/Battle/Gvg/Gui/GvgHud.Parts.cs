@@ -8,8 +8,6 @@ namespace Vantrel.Battle.Gvg.Gui;
 // What the screen is made of, in the order in which it is built. Each part takes up the state that it finds.
 public partial class GvgHud
 {
-    private ChainCutin mChainCutin = null!;
-    private GvgCutin mBattleStartCutin = null!;
     private MiniCutin? mMiniCutin;
 
     public GvgHud(string path)
@@ -18,29 +16,32 @@ public partial class GvgHud
         FrontWidget = Bind<FrameImage>("mcGvgFront");
         // Until its parts are bound it would show nothing but their clips.
         FrontWidget.IsVisible = false;
+        BackWidget = Keep(new FrameImage(MainSymbol("mcGvgBack")));
+        MiniCutinRoot = Keep(new EmptyWidget());
     }
 
     public FrameImage FrontWidget { get; }
-    public FrameImage BackWidget { get; private set; } = null!;
-    public HeaderWidget? Header { get; private set; }
-    public GvgFooterStatusSwitcherWidget _GvgFooterStatusSwitcherWidget { get; private set; } = null!;
-    public TacticsPopupWidget _TacticsPopupWidget { get; private set; } = null!;
-    public RecoveryPanelWidget _RecoveryPanelWidget { get; private set; } = null!;
-    public BattleDetailsWidget _BattleDetailsView { get; private set; } = null!;
-    public GvgCharacterDetailPopupWidget _CharacterDetailPopup { get; private set; } = null!;
-    public GvgPointCutinWidget PointCutinWidget { get; private set; } = null!;
-    public DuelResultCutin _DuelResultCutin { get; private set; } = null!;
-    public CoreAttackWidget _CoreAttackWidget { get; private set; } = null!;
-    public Widget MiniCutinRoot { get; private set; } = null!;
+    public FrameImage BackWidget { get; }
+    public Widget MiniCutinRoot { get; }
+    public HeaderWidget Header => FrontWidget.Bind<HeaderWidget>("mcTopAll");
+    public GvgFooterStatusSwitcherWidget _GvgFooterStatusSwitcherWidget =>
+        FrontWidget.Bind<GvgFooterStatusSwitcherWidget>("mcFooterStatus");
+    public TacticsPopupWidget _TacticsPopupWidget => Kept<TacticsPopupWidget>();
+    public RecoveryPanelWidget _RecoveryPanelWidget => Kept<RecoveryPanelWidget>();
+    public BattleDetailsWidget _BattleDetailsView => Kept<BattleDetailsWidget>();
+    public GvgCharacterDetailPopupWidget _CharacterDetailPopup => Kept<GvgCharacterDetailPopupWidget>();
+    public GvgPointCutinWidget PointCutinWidget => Kept<GvgPointCutinWidget>();
+    public DuelResultCutin _DuelResultCutin => Kept<DuelResultCutin>();
+    public CoreAttackWidget? _CoreAttackWidget { get; private set; }
 
     public override void Initialize() =>
         BuildInSteps(
-            () => Header = FrontWidget.Bind<HeaderWidget>("mcTopAll"),
-            () => _GvgFooterStatusSwitcherWidget = FrontWidget.Bind<GvgFooterStatusSwitcherWidget>("mcFooterStatus"),
+            () => _ = Header,
+            () => _ = _GvgFooterStatusSwitcherWidget,
             InitializeLog,
             InitializeBackWidget,
             InitializePopups,
-            () => _BattleDetailsView = Keep(new BattleDetailsWidget(MainSymbol("mcList")), GuiLayers.Root_Hud),
+            () => Keep(new BattleDetailsWidget(MainSymbol("mcList")), GuiLayers.Root_Hud),
             InitializeMarkers,
             InitializeCutins,
             InitializeDuelCutins,
@@ -56,13 +57,13 @@ public partial class GvgHud
     private void InitializeLog()
     {
         var log = FrontWidget.Bind<GvgLogView>("mcLog");
-        log.OnStateChagedCallback += Header!.MakeWayForLog;
+        log.OnStateChagedCallback += Header.MakeWayForLog;
         _ = new LogViewFollower(log);
     }
 
     private void InitializeBackWidget()
     {
-        BackWidget = Keep(new FrameImage(MainSymbol("mcGvgBack")), GuiLayers.Root_Untouchable3d);
+        GuiLayers.Root_Untouchable3d.AddChild(BackWidget);
         BackWidget.Bind<CoreAttackPrepareWidget>("mcRushTourInvocation");
         BackWidget.AddChild(CreateWidget<KillPointTimeCutin>(BattleGui.EffectSymbol("mcCutinKPT")));
         _CoreAttackWidget = new CoreAttackWidget(BackWidget);
@@ -72,33 +73,32 @@ public partial class GvgHud
 
     private void InitializePopups()
     {
-        _TacticsPopupWidget = Keep(CreateWidget<TacticsPopupWidget>(MainSymbol("mcTactics")));
-        _RecoveryPanelWidget = Keep(CreateWidget<RecoveryPanelWidget>(MainSymbol("mcRecovery")));
-        _CharacterDetailPopup = Keep(CreateWidget<GvgCharacterDetailPopupWidget>(MainSymbol("mclPopupDetail")));
+        Keep(CreateWidget<TacticsPopupWidget>(MainSymbol("mcTactics")));
+        Keep(CreateWidget<RecoveryPanelWidget>(MainSymbol("mcRecovery")));
+        Keep(CreateWidget<GvgCharacterDetailPopupWidget>(MainSymbol("mclPopupDetail")));
     }
 
     private void InitializeMarkers()
     {
         GuiLayers.Root_Untouchable3d.AddChildAt(Keep(new AvatarInfo3dRoot()), 0);
-        MiniCutinRoot = Keep(new EmptyWidget());
         GuiLayers.Root_Untouchable3d.AddChildAt(MiniCutinRoot, 1);
         Keep(new GvgPlayerTargetWidget(), GuiLayers.Root_Background);
     }
 
     private void InitializeCutins()
     {
-        PointCutinWidget = AddCutin<GvgPointCutinWidget>("mcCutinPointEffect");
+        AddCutin<GvgPointCutinWidget>("mcCutinPointEffect");
         var cheers = AddCutin<CheerWidget>("mcCheer");
         Means.OnEncourageReceivedCallback += _ => cheers.PlayCheerCutin();
     }
 
     private void InitializeDuelCutins()
     {
-        mChainCutin = AddCutin<ChainCutin>("mcCutinChain");
+        AddCutin<ChainCutin>("mcCutinChain");
         mOldChainCount = mBattle.OwnTeam.ComboCount;
-        _DuelResultCutin = AddCutin<DuelResultCutin>("mcCutinResult");
-        mBattleStartCutin = Keep(CreateWidget<GvgCutin>(BattleGui.EffectSymbol("mcCutinBattleStart")), GuiLayers.Root_Adventure);
-        mBattleStartCutin.OnAnimationFinishedCallback += OnBattleStartCutinFinished;
+        AddCutin<DuelResultCutin>("mcCutinResult");
+        var start = Keep(CreateWidget<BattleStartCutin>(BattleGui.EffectSymbol("mcCutinBattleStart")), GuiLayers.Root_Adventure);
+        start.OnAnimationFinishedCallback += OnBattleStartCutinFinished;
     }
 
     private void InitializeSkipButton()

@@ -23,7 +23,9 @@ public partial class GvgHud : Hud
 
     internal Action<EStateType>? OnStateTypeChangedCallback;
 
-    public static GvgHud Current => (GvgHud)ServiceLocator.Require<BattleGui>()._Hud!;
+    public static GvgHud Current =>
+        ServiceLocator.Require<BattleGui>()._Hud as GvgHud
+        ?? throw new InvalidOperationException("No guild battle is on the screen.");
 
     /// <summary>The battle has ended, and the screen has made way for its result.</summary>
     public bool IsOver { get; private set; }
@@ -37,7 +39,7 @@ public partial class GvgHud : Hud
     public override void OpenMenu()
     {
         if (!GvgBattleManager.IsTutorial && !IsOver)
-            Header?.OpenMenu();
+            Header.OpenMenu();
     }
 
     public override void OnEnable()
@@ -55,7 +57,7 @@ public partial class GvgHud : Hud
     public void PlayBattleStartCutin(Action onFinished)
     {
         mOnBattleStartFinishedCallback += onFinished;
-        mBattleStartCutin.Play();
+        Kept<BattleStartCutin>().Play();
     }
 
     /// <summary>Nothing to prepare: each part draws the portraits that it shows.</summary>
@@ -69,6 +71,11 @@ public partial class GvgHud : Hud
         layer?.AddChild(widget);
         return widget;
     }
+
+    private T Kept<T>()
+        where T : Widget =>
+        mOwned.Find(widget => widget is T) as T
+        ?? throw new InvalidOperationException($"The screen has no {typeof(T).Name} yet.");
 
     protected override void OnDestroy()
     {
@@ -107,7 +114,7 @@ public partial class GvgHud : Hud
             MakeWayForResult();
             return;
         }
-        Header!.IsVisible = state != EStateType.BurstBattle;
+        Header.IsVisible = state != EStateType.BurstBattle;
         var chat = ServiceLocator.Get<GvgChatlogManager>();
         if (state.IsAnyOf(EStateType.Duel))
             chat?.DisableInputField();
@@ -126,7 +133,7 @@ public partial class GvgHud : Hud
     {
         mMiniCutin?.Release();
         mTargetWidgetManager.Clear();
-        Header!.CloseMenu();
+        Header.CloseMenu();
         _BattleDetailsView.TriggerExit();
         foreach (var popup in mOwned.OfType<GvgPopup>())
             popup.Close();
@@ -146,9 +153,8 @@ public partial class GvgHud : Hud
         if (count <= mOldChainCount)
             return;
         mOldChainCount = count;
-        mChainCutin.PlayChainCutin([
-            .. DuelData.ChainCharacterList.Select((id, i) => (mBattle.FindBattleCharacter(id), count - i)),
-        ]);
+        Kept<ChainCutin>()
+            .PlayChainCutin([.. DuelData.ChainCharacterList.Select((id, i) => (mBattle.FindBattleCharacter(id), count - i))]);
     }
 
     private void OnBattleStartCutinFinished(AnimationWidget cutin)

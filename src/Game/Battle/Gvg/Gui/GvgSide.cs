@@ -10,7 +10,7 @@ internal static class GvgSide
 {
     public static GvgBattleManager Match => GvgBattleManager.Instance;
     public static GvgOption Option => Match.Option;
-    public static BattleCharacter Own => Match.LocalPlayer!;
+    public static BattleCharacter Own => Match.OwnPlayer;
     public static GvgLocalPlayerComponent Means => Own.GetComponent<GvgLocalPlayerComponent>();
     public static DamageableComponent OwnLife => Own.GetComponent<DamageableComponent>();
     public static GuiManager GuiLayers => ServiceLocator.Require<GuiManager>();

@@ -6,7 +6,7 @@ namespace Vantrel.Battle.Gvg;
 public partial class GvgBattleManager
 {
     private readonly SkillCatalogue mSkills = new();
-    private NetworkSequenceData mNetworkSequenceData = null!;
+    private NetworkSequenceData? mNetworkSequenceData;
     private float mLatestDynamicLocalPlayerDataTime;
     private float mLatestNetworkSequenceDataTime;
 
@@ -37,7 +37,7 @@ public partial class GvgBattleManager
 
     /// <typeparam name="T">The kind that <see cref="CurrentNetworkSequence"/> names.</typeparam>
     public T GetCurrentNetworkSequenceData<T>()
-        where T : NetworkSequenceData, new() => mNetworkSequenceData.As<T>();
+        where T : NetworkSequenceData, new() => (mNetworkSequenceData ?? throw NoSetUp).As<T>();
 
     /// <summary>Each part of an update counts only if it is newer than the last of its kind.</summary>
     public void UpdateDynamicData(Downlink_Battle_DynamicData dynamicData)
@@ -119,7 +119,8 @@ public partial class GvgBattleManager
 
     protected override void OnInitializeDynamicData(object? data)
     {
-        var start = (Downlink_Battle_DynamicInitializationData)data!;
+        ArgumentNullException.ThrowIfNull(data);
+        var start = (Downlink_Battle_DynamicInitializationData)data;
         foreach (var character in start.BasicData._DynamicCharacterDataList)
             Known(character._CharacterId)?.GetComponent<NetworkCharacterComponent>().InitializeDynamicData(start.Time, character);
         LastDynamicUpdateTime = start.Time;

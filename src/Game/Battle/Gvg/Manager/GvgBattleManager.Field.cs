@@ -19,11 +19,29 @@ public partial class GvgBattleManager
     private bool mIsLocalPlayerDollsLoadRequested;
     private bool mIsFieldComing;
 
-    public SceneObject FieldObject_BallAndLine { get; private set; } = null!;
-    public SceneObject FieldObject_BallOnly { get; private set; } = null!;
+    public SceneObject FieldObject_BallAndLine
+    {
+        get => field ?? throw NoField;
+        private set;
+    }
+
+    public SceneObject FieldObject_BallOnly
+    {
+        get => field ?? throw NoField;
+        private set;
+    }
+
+    /// <summary>Where the players stand on the field.</summary>
+    public GvgSpawnPointList Places => SpawnPointList as GvgSpawnPointList ?? throw NoField;
+
     public bool IsLocalPlayerDollsLoaded { get; set; }
 
+    private static InvalidOperationException NoField => new("The battle has no field yet.");
+
     public static void SetBallVisible(bool isVisible) => Instance.FieldObject_BallAndLine.SetActive(isVisible);
+
+    /// <summary>A point of the field, by the hash of its name.</summary>
+    public Transform FieldPlace(int key) => Field?.Require<SpecialBoneDictionary>()[key] ?? throw NoField;
 
     /// <summary>None between duels.</summary>
     public void SetDuelSpawnPointList(GvgDuelSpawnPointList? list) => mDuelSpawnPointList = list;
@@ -76,13 +94,12 @@ public partial class GvgBattleManager
 
     protected override void OnFieldInitialized()
     {
-        var bones = Field!.Get<SpecialBoneDictionary>()!;
-        FieldObject_BallAndLine = bones[sSpecialBoneBallAndLine]!.Object;
-        FieldObject_BallOnly = bones[sSpecialBoneBallOnly]!.Object;
+        FieldObject_BallAndLine = FieldPlace(sSpecialBoneBallAndLine).Object;
+        FieldObject_BallOnly = FieldPlace(sSpecialBoneBallOnly).Object;
 
         // The own club is the blue one, so its supporters are too.
         if (LocalPlayerId.TeamId == 1)
-            bones[sSpecialBoneStands]!.LocalRotation = Rotations.Euler(0, 180, 0);
+            FieldPlace(sSpecialBoneStands).LocalRotation = Rotations.Euler(0, 180, 0);
     }
 
     private void LoadField(string name)

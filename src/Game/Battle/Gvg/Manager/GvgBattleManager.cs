@@ -20,7 +20,7 @@ public partial class GvgBattleManager : BattleManager
     private readonly GvgAnnouncementVoiceComponent? mAnnouncementVoiceComponent;
     private readonly GvgLiveVoiceComponent? mLiveVoiceComponent;
     private Downlink_Battle_StaticInitializationData? mBattleInitialzeData;
-    private RandomValue mRandomSeed = null!;
+    private RandomValue? mRandomSeed;
     private TutorialExecutor? mTutorial;
 
     private GvgBattleManager(GvgSurroundings surroundings)
@@ -49,7 +49,7 @@ public partial class GvgBattleManager : BattleManager
 
     public override string Tag => "Gvg";
     public override EBattleType _BattleType => EBattleType.Gvg;
-    public override RandomValue RandomSeed => mRandomSeed;
+    public override RandomValue RandomSeed => mRandomSeed ?? throw NoSetUp;
     public override int DelayUIInitializeFrame => 15;
     public override bool IsDisplayOnomatopoeia => Option.IsDisplayOnomatopoeia;
 
@@ -58,11 +58,18 @@ public partial class GvgBattleManager : BattleManager
 
     public GvgSurroundings Surroundings { get; set; }
     public GvgOption Option { get; } = new();
-    public GvgBattleConstantData ConstantData { get; private set; } = null!;
+
+    public GvgBattleConstantData ConstantData
+    {
+        get => field ?? throw NoSetUp;
+        private set;
+    }
+
     public int GvgHpRecoveryCost => ConstantData.RecoveryBpCost;
     public Team_Gvg OwnTeam => TeamOf(LocalPlayerId.TeamId);
     public Team_Gvg OpponentTeam => TeamOf(LocalPlayerId.TeamId ^ 1);
-    public BattleCharacter_Camera_Gvg GvgCamera => (BattleCharacter_Camera_Gvg)CameraCharacter!;
+    public BattleCharacter_Camera_Gvg GvgCamera =>
+        CameraCharacter as BattleCharacter_Camera_Gvg ?? throw new InvalidOperationException("The battle has no camera yet.");
 
     /// <summary>The state that opens the socket has the type of a duel's end, so the type alone does not tell.</summary>
     public bool IsInDuel => LocalPlayer != null && (CurrentStateType & EStateType.Duel) != 0;
@@ -72,6 +79,7 @@ public partial class GvgBattleManager : BattleManager
     internal static ActionCommandManager Commands => ServiceLocator.Require<ActionCommandManager>();
     internal static SoundManager Sounds => ServiceLocator.Require<SoundManager>();
     internal static TimerManager Timers => ServiceLocator.Require<TimerManager>();
+    private static InvalidOperationException NoSetUp => new("The battle has not read its set-up yet.");
     private static VirtualController Controllers => ServiceLocator.Require<VirtualController>();
     private static SharedDataManager Shared => ServiceLocator.Require<SharedDataManager>();
     private static ResourceManager Resources => ResourceManager.Instance;

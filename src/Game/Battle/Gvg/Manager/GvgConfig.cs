@@ -62,6 +62,6 @@ public static class GvgBattleConfigUtility
     public static int CalculateBpCost(BattleCharacter dollCharacter) =>
         BattleFormulas.Planner_Calculate_BpCost(
             dollCharacter.GetComponent<DriveComponent_Doll_Gvg>().BpCost,
-            dollCharacter.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate
+            dollCharacter.OwnerOrSelf.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate
         );
 }

@@ -82,6 +82,9 @@ public partial class GvgBattleManager
 
     internal static void Skip(string what) => GDebug.Log($"The guild battle has skipped {what}.", isForceLog: true);
 
+    /// <summary>The same as <see cref="Server"/>, for a state that has brought its own.</summary>
+    private static NetworkEventBase_Gvg RequireServer() => ServiceLocator.Require<NetworkEventBase_Gvg>();
+
     private static void Disconnect()
     {
         ServiceLocator.UnregisterService<SessionManager>();
@@ -100,7 +103,7 @@ public partial class GvgBattleManager
             OnOpenedCallback = OnSocketOpened,
             OnErrorCallback = CheckSocket,
         };
-        Timers.RegisterUpdate(mUpdateSocket!, EUpdateFrequency.Frequency_5);
+        Timers.RegisterUpdate(mUpdateSocket, EUpdateFrequency.Frequency_5);
         ServiceLocator.RegisterService(client);
         new GvgReceivers(this, client).Register();
     }

@@ -176,7 +176,7 @@ public partial class GvgBattleManager
             Battle.CurrentStateType == EStateType.BattleLoop
             && !target._CharacterId.IsCore()
             && !target.IsDead()
-            && !Battle.LocalPlayer!.IsDead()
+            && !Battle.OwnPlayer.IsDead()
             && DuelData.ActiveDolls is [_, ..] dolls
             && !dolls.Exists(Staging.IsDead);
     }

@@ -18,7 +18,7 @@ public class CombatResultData_Tactics(
     public static CombatResultData_Tactics Parse(Downlink_Battle_PlayTacticsSkillData data)
     {
         var battle = GvgBattleManager.Instance;
-        var user = battle.FindBattleCharacter((CharacterId)data.AttackerId)!;
+        var user = battle.RequireBattleCharacter((CharacterId)data.AttackerId);
         var results =
             from record in data.TargetResultDataList
             let target = battle.Known(record.TargetId)

@@ -48,7 +48,7 @@ public class GvgDuelSpawnPointList(DuelBeginInfo info) : IBattleSpawnPointList
 {
     private readonly Dictionary<CharacterId, TRS> mTrsDictionary = info.Everybody.ToDictionary(
         character => character._CharacterId,
-        character => new TRS(character.transform!)
+        character => new TRS(character.Body.Transform)
     );
 
     public bool Contains(CharacterId characterId) => mTrsDictionary.ContainsKey(characterId);

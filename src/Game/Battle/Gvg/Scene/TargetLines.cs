@@ -107,7 +107,7 @@ public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(pat
         sPool
             .Value[from.TeamId ^ to.TeamId]
             .CreateObject()!
-            .SetupCurve(TARGET_LINE_DURATION, from.transform!, to.transform!, CurveHeight);
+            .SetupCurve(TARGET_LINE_DURATION, from.Body.Transform, to.Body.Transform, CurveHeight);
 
     public void SetupCurve(float duration, Transform from, Transform to, float curveOffsetY)
     {

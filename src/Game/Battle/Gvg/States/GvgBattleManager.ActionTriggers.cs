@@ -10,7 +10,7 @@ public partial class GvgBattleManager
     public class ActionTriggerDefault : ActionTrigger_Gvg
     {
         protected GvgBattleManager Battle { get; } = Instance;
-        protected BattleCharacter Own => Battle.LocalPlayer!;
+        protected BattleCharacter Own => Battle.OwnPlayer;
 
         public override void TriggerChangeCameraView() => Battle.GvgCamera.ChangeView();
     }

@@ -102,7 +102,7 @@ public partial class GvgBattleManager
             if (mHasRequestUpdateDynamicData || Battle.BattleTimeSinceStartup < Rush.RemainTime)
                 return;
             mHasRequestUpdateDynamicData = true;
-            Server!.Uplink_RequestDynamicData(UpdateReason.CoreAttackOver);
+            RequireServer().Uplink_RequestDynamicData(UpdateReason.CoreAttackOver);
         }
 
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
@@ -170,7 +170,7 @@ public partial class GvgBattleManager
 
         private void PlayDefenceVoices()
         {
-            Battle.LocalPlayer!.Say((int)EPlayerVoiceName.Battle_CoreLost);
+            Battle.OwnPlayer.Say((int)EPlayerVoiceName.Battle_CoreLost);
             var mates = Defenders.CharacterList.FindAll(player => !player.IsLocalPlayer());
             if (mates.Count >= 2)
                 ShowRandom.Source.OneOf(mates).Say((int)EPlayerVoiceName.Battle_CoreLost);

@@ -131,8 +131,8 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (!IsLoading)
-                GoTo(mNext!);
+            if (mNext != null && !IsLoading)
+                GoTo(mNext);
         }
 
         protected override void Enter()

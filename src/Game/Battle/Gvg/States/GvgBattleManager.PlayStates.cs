@@ -101,7 +101,7 @@ public partial class GvgBattleManager
         public override void Update(BattleManager manager)
         {
             if (Battle.RemainBattleTime <= 0 && !WebSocketClient_Vantrel.IsUpdateAskedFor)
-                Server!.Uplink_RequestDynamicData(UpdateReason.TimeOver);
+                RequireServer().Uplink_RequestDynamicData(UpdateReason.TimeOver);
         }
 
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
@@ -123,6 +123,6 @@ public partial class GvgBattleManager
 
         protected override ActionTrigger_Gvg CreateActionTrigger() => new ActionTriggerLoop();
 
-        protected override void Enter() => Server!.Uplink_RequestDynamicData(UpdateReason.LoopEntered);
+        protected override void Enter() => RequireServer().Uplink_RequestDynamicData(UpdateReason.LoopEntered);
     }
 }

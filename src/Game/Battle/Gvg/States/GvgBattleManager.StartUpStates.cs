@@ -56,13 +56,13 @@ public partial class GvgBattleManager
 
         public override void Update(BattleManager manager)
         {
-            if (SceneInitializationData.Get() != null)
-                GoTo(new State_InitializeStaticData());
+            if (SceneInitializationData.Get() is { } setUp)
+                GoTo(new State_InitializeStaticData(setUp.As<Downlink_Battle_StaticInitializationData>()));
         }
 
         protected override NetworkEventBase_Gvg CreateNetworkEvent() => new NetworkEventPrivate();
 
-        protected override void Enter() => Server!.Uplink_RequestStaticInitializationData();
+        protected override void Enter() => RequireServer().Uplink_RequestStaticInitializationData();
 
         private sealed class NetworkEventPrivate : NetworkEventIdle_Gvg
         {
@@ -72,7 +72,7 @@ public partial class GvgBattleManager
     }
 
     /// <summary>Waits for the field, the cores and all players.</summary>
-    public class State_InitializeStaticData : GvgState, IStartUpState
+    public class State_InitializeStaticData(Downlink_Battle_StaticInitializationData setUp) : GvgState, IStartUpState
     {
         public void AskAgain() { }
 
@@ -84,8 +84,7 @@ public partial class GvgBattleManager
             GoTo(new State_InitializeDynamicData());
         }
 
-        protected override void Enter() =>
-            Battle.InitializeStaticData(SceneInitializationData.Get()!.As<Downlink_Battle_StaticInitializationData>());
+        protected override void Enter() => Battle.InitializeStaticData(setUp);
     }
 
     /// <summary>Learns where the battle stands.</summary>
@@ -96,7 +95,7 @@ public partial class GvgBattleManager
         public void AskAgain()
         {
             ServiceLocator.Get<SessionManager>()?.CloseAll();
-            Server!.Uplink_RequestDynamicInitializationData();
+            RequireServer().Uplink_RequestDynamicInitializationData();
         }
 
         public override void UpdateNetworkSequence(
@@ -119,7 +118,7 @@ public partial class GvgBattleManager
             var chat = ServiceLocator.Require<GvgChatlogManager>();
             chat.InitializePlayerDictionary();
             chat.RequestFirstLatestLog();
-            Server!.Uplink_RequestDynamicInitializationData();
+            RequireServer().Uplink_RequestDynamicInitializationData();
             PreloadUtility.PreloadResource();
         }
 

@@ -22,7 +22,7 @@ public partial class GvgBattleManager
 
         private static GvgHud Screen => GvgHud.Current;
 
-        private BattleCharacter Own => mBattle.LocalPlayer!;
+        private BattleCharacter Own => mBattle.OwnPlayer;
         private GvgLocalPlayerComponent Means => Own.GetComponent<GvgLocalPlayerComponent>();
 
         private static void KnockOut(IEnumerable<BattleCharacter> players)
@@ -53,7 +53,7 @@ public partial class GvgBattleManager
             yield return Page(3, mask: 0);
             foreach (var step in Attack(page: 4, Held))
                 yield return step;
-            Server!.Downlink_PlayNormalAttack(TutorialMessages.DuelBegins(Own));
+            RequireServer().Downlink_PlayNormalAttack(TutorialMessages.DuelBegins(Own));
         }
 
         private IEnumerable<Step> Attack(int page, UpdateTimeType time)
@@ -76,8 +76,8 @@ public partial class GvgBattleManager
             for (int i = 0; i < DollCount; i++)
                 yield return Touch(30, mask: 6 + i, AlwaysHeld, drives[DollCount - i]._TouchIcon, drives[DollCount - i]);
 
+            var result = ServiceLocator.Require<DuelContext>().CoreInfo.AttackerResultData;
             yield return Callback(done => Screen._DuelResultCutin.OnAnimationFinishedCallback += _ => done());
-            var result = DuelData.DuelCoreInfo!.AttackerResultData;
             yield return Until(() => mBattle.CurrentStateType == EStateType.BattleLoop);
             ShowPage(8).Bind<DuelResultWindowWidget>("mcBattleResultWin").SetResultData(result, false);
             mBattle.OwnTeam.Score += result.TotalGvgPoint;
@@ -101,7 +101,7 @@ public partial class GvgBattleManager
 
             int points = ShowRandom.Source.Int(4000, 6000);
             var shot = messages.AllyShoots(ShowRandom.Source.OneOf(own.CharacterList.FindAll(player => player != Own)), points);
-            Server!.Downlink_AttackResultData(shot);
+            RequireServer().Downlink_AttackResultData(shot);
             Downlink_Battle_AttackResult.OnNormalAttackTriggeredCallback?.Invoke(shot);
             yield return Until(() => Commands.IsCommandListEmpty);
             own.Score += points;
@@ -110,7 +110,7 @@ public partial class GvgBattleManager
                 yield return step;
 
             points = mBattle.OpponentTeam.Score + ShowRandom.Source.Int(1000, 2000) - own.Score;
-            Server!.Downlink_CoreAttackResultDataSelf(messages.PlayerShoots(points));
+            RequireServer().Downlink_CoreAttackResultDataSelf(messages.PlayerShoots(points));
             yield return Until(() => Commands.IsCommandListEmpty);
             own.Score += points;
         }

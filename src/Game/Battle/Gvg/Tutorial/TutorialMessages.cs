@@ -11,7 +11,7 @@ internal sealed class TutorialMessages(GvgBattleManager battle)
     private const int MvpShare = 5;
     private const float TimeAfterLastShot = 13;
 
-    private BattleCharacter Own => battle.LocalPlayer!;
+    private BattleCharacter Own => battle.OwnPlayer;
 
     /// <summary>Deals the player his three dolls and the first once more.</summary>
     public static Downlink_Battle_PlayNormalAttackData DuelBegins(BattleCharacter own)

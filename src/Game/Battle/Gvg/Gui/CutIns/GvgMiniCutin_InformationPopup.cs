@@ -34,7 +34,7 @@ public class GvgMiniCutin_InformationPopup
             return;
         mRoot.RemoveChild(mWidget, isDestroy: true);
         mWidget = next;
-        mRoot.AddChild(mWidget);
+        mRoot.AddChild(next);
         next.Play();
     }
 }

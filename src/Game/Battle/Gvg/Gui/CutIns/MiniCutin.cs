@@ -62,8 +62,8 @@ public class MiniCutin
 
     public void Release()
     {
-        if (!mIsReleased)
-            mClient?.UnregisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, mReceiver!);
+        if (!mIsReleased && mReceiver != null)
+            mClient?.UnregisterCallback(Ops.Downlink_Battle_MiniCutIn.Code, mReceiver);
         mIsReleased = true;
         ReleaseCurrentCutin();
     }

@@ -24,7 +24,7 @@ public abstract class GvgSceneCutin : Component
     {
         var cutin = new AnimationWidget($"{SwfName}.swf:{LinkageName}") { MouseChildrenEnabled = false };
         mCutin = cutin;
-        Layer.AddChild(mCutin);
+        Layer.AddChild(cutin);
         var animation = Fill(cutin);
         animation.OnAnimationFinishedCallback += _ => ResourceManager.Instance.DestroyGameObject(Object);
         animation.PlayAnimation(0, FrameImage.LastFrame);

@@ -44,7 +44,7 @@ public class DuelCharacterInformationController : EmptyWidget
         protected override void OnDestroy() => Disable();
 
         protected override bool UpdateGameObjectActiveState() =>
-            base.UpdateGameObjectActiveState() && _Character!.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value;
+            base.UpdateGameObjectActiveState() && _Character?.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value == true;
     }
 }
 

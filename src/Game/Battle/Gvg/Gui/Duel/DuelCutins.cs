@@ -31,6 +31,9 @@ public class ChainCutin : GvgCutin
     }
 }
 
+/// <summary>Announces a duel.</summary>
+public class BattleStartCutin : GvgCutin;
+
 /// <summary>After a duel: what it has earned. Its upload is waited for unseen meanwhile.</summary>
 public class DuelResultCutin : GvgCutin
 {

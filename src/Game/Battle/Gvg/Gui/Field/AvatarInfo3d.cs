@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Gui;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
@@ -5,7 +6,7 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>The name over a player's head.</summary>
-public class AvatarInfo3d(string path) : FrameImage(path)
+public class AvatarInfo3d : FrameImage
 {
     private const string UserName = "mcUserNameText/txtUserName";
     private const float PlateTop = -23;
@@ -13,10 +14,13 @@ public class AvatarInfo3d(string path) : FrameImage(path)
 
     private static readonly int sBoneKey = HashCodeUtility.GetHashCode("HeadUp");
 
-    private Transform mTargetTransform = null!;
+    private Transform mTargetTransform;
     private Renderer? mRenderer;
 
-    public BattleCharacter Target { get; private set; } = null!;
+    public AvatarInfo3d(string path, BattleCharacter player)
+        : base(path) => InitData(player);
+
+    public BattleCharacter Target { get; private set; }
 
     /// <summary>What the name covers, around the point over the head.</summary>
     public Area Plate
@@ -34,6 +38,7 @@ public class AvatarInfo3d(string path) : FrameImage(path)
     /// </summary>
     private static bool IsCloseUp => Match.CurrentStateType == EStateType.BattleLoop && Match.GvgCamera.IsFree && Own.IsBusy();
 
+    [MemberNotNull(nameof(Target), nameof(mTargetTransform))]
     public void InitData(BattleCharacter player)
     {
         Target = player;
@@ -61,7 +66,7 @@ public class AvatarInfo3d(string path) : FrameImage(path)
 }
 
 /// <summary>That of an opponent also marks the target, and stays in a duel against him.</summary>
-public class OpponentAvatarInfo3d(string path) : AvatarInfo3d(path)
+public class OpponentAvatarInfo3d(string path, BattleCharacter player) : AvatarInfo3d(path, player)
 {
     public void SetTargetMarkVisible(bool isVisible) => SetVisible("mcTarget", isVisible);
 

@@ -18,9 +18,8 @@ public class AvatarInfo3dRoot : EmptyWidget
         foreach (var player in Clubs.SelectMany(club => club.CharacterList))
         {
             var marker = !player.IsAlly()
-                ? new OpponentAvatarInfo3d(BattleGui.EffectSymbol("mcHeadName01"))
-                : new AvatarInfo3d(BattleGui.EffectSymbol(player.IsLocalPlayer() ? "mcHeadName02" : "mcHeadName00"));
-            marker.InitData(player);
+                ? new OpponentAvatarInfo3d(BattleGui.EffectSymbol("mcHeadName01"), player)
+                : new AvatarInfo3d(BattleGui.EffectSymbol(player.IsLocalPlayer() ? "mcHeadName02" : "mcHeadName00"), player);
             mMarkers.Add(marker);
             mStack.Add(marker, marker.Plate);
             AddChild(marker);

@@ -30,8 +30,8 @@ public class CoreAttackWidget
 
     private void ShowCount()
     {
-        if (IsCoreAttacking)
-            _CoreAttackCount.RemainCount = Rush!.RemainAttackCount;
+        if (IsCoreAttacking && Rush is { } rush)
+            _CoreAttackCount.RemainCount = rush.RemainAttackCount;
     }
 
     private void Update()

@@ -20,6 +20,7 @@ public class ChainWidget : FrameImage
     {
         mSubWidgetList = Array.ConvertAll(Enum.GetValues<ESubWidgetType>(), type => Bind<SubChainWidget>($"mcChain{type}"));
         ActiveSubWidget = mSubWidgetList[(int)ESubWidgetType.Ally];
+        ShowActiveSubWidget();
         Match.OwnTeam.OnComboChangedCallback += OnComboChanged;
         OnComboChanged(Match.OwnTeam);
         FollowState(OnStateTypeChanged);
@@ -33,16 +34,7 @@ public class ChainWidget : FrameImage
     }
 
     /// <summary>The look that is seen.</summary>
-    public SubChainWidget ActiveSubWidget
-    {
-        get;
-        private set
-        {
-            field = value;
-            foreach (var look in mSubWidgetList)
-                look.IsVisible = look == value;
-        }
-    } = null!;
+    public SubChainWidget ActiveSubWidget { get; private set; }
 
     // Every update tells of the chain, changed or not.
     private void OnComboChanged(Team_Gvg club)
@@ -56,9 +48,16 @@ public class ChainWidget : FrameImage
             return;
         mComboCount = club.ComboCount;
         ActiveSubWidget = look;
+        ShowActiveSubWidget();
         if (type == ESubWidgetType.Rush)
             SystemSound.Play(RushSound);
         look.Play(mComboCount);
+    }
+
+    private void ShowActiveSubWidget()
+    {
+        foreach (var look in mSubWidgetList)
+            look.IsVisible = look == ActiveSubWidget;
     }
 
     private void OnStateTypeChanged(EStateType state)

@@ -18,21 +18,8 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
         _RecoveryButton = BindKey("mcRecoveryBtn", () => Owner._RecoveryPanelWidget.Show());
         BindKey("mcListBtn2", () => Owner._BattleDetailsView.Open(GvgPlayerListPopup.EViewType.Ranking));
         RootWidget.SetVisible("mcNotUseMark", false);
-        foreach (var (i, icon) in RootWidget.LoadWidgetListByName<PinoIconWidget>("mcSelectBtn0").Index())
-        {
-            icon.IsVisible = i < Own.SlaveList.Count;
-            if (!icon.IsVisible)
-                continue;
-            icon.SetReference((BattleCharacter_Doll)Own.SlaveList[i]);
-            _IconList.Add(icon);
-        }
-
-        mCachedBp = Means.Bp;
-        mCachedTp = Means.Tp;
-        Means.OnBpChangedCallback += OnBpChanged;
-        Means.OnTpChangedCallback += OnTpChanged;
-        OnBpChanged(Means);
-        OnTpChanged(Means);
+        ShowDolls();
+        FollowMeans();
     }
 
     public FrameImage RootWidget { get; }
@@ -65,17 +52,39 @@ public class GvgFooterCommonPanelWidget : GvgFooterPanelWidgetBase
 
     protected override void OnStateEntered(StateBase state)
     {
+        bool isOpen = state == State_Opened;
         foreach (var button in (ButtonWidget[])[_TacticsButton, _ListButton, _RecoveryButton])
         {
-            bool isOpen = state == State_Opened;
             button.MouseChildrenEnabled = isOpen;
             button.MouseEnabled = isOpen;
         }
-        if (state == State_Opened)
+        if (isOpen)
             TellChanges();
     }
 
     private ButtonWidget BindKey(string name, Action open) => RootWidget.BindButton(name, SystemSound.Confirm, open);
+
+    private void ShowDolls()
+    {
+        foreach (var (i, icon) in RootWidget.LoadWidgetListByName<PinoIconWidget>("mcSelectBtn0").Index())
+        {
+            icon.IsVisible = i < Own.SlaveList.Count;
+            if (!icon.IsVisible)
+                continue;
+            icon.SetReference((BattleCharacter_Doll)Own.SlaveList[i]);
+            _IconList.Add(icon);
+        }
+    }
+
+    private void FollowMeans()
+    {
+        mCachedBp = Means.Bp;
+        mCachedTp = Means.Tp;
+        Means.OnBpChangedCallback += OnBpChanged;
+        Means.OnTpChangedCallback += OnTpChanged;
+        OnBpChanged(Means);
+        OnTpChanged(Means);
+    }
 
     private void OnBpChanged(GvgLocalPlayerComponent means)
     {

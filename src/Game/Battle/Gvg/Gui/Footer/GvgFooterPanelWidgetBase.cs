@@ -20,7 +20,11 @@ public abstract class GvgFooterPanelWidgetBase : BattlePanel
 /// <summary>One of the panels that bring the common one with them.</summary>
 public abstract class GvgFooterStatusPanelWidgetBase : GvgFooterPanelWidgetBase
 {
-    protected GvgFooterCommonPanelWidget CommonPanelWidget { get; private set; } = null!;
+    protected GvgFooterCommonPanelWidget CommonPanelWidget
+    {
+        get => field ?? throw new InvalidOperationException($"{Name} has no common panel yet.");
+        private set;
+    }
 
     public virtual void SetCommonPanelWidget(GvgFooterCommonPanelWidget panel) => CommonPanelWidget = panel;
 

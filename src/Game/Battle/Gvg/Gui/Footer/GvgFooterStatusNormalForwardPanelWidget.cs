@@ -68,7 +68,7 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
             Selection.ResetSelectedInfo();
             Mask(false);
         }
-        if (state == State_Opened)
+        if (isOpen)
             PlayBurstMaxSound();
         Refresh();
         base.OnStateEntered(state);

@@ -18,10 +18,10 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
         IsVisible = false;
         BuildInSteps(
             CountAnimationWidget.InitializePool,
-            () => CommonPanelWidget = Bind<GvgFooterCommonPanelWidget>("mcUIcommon"),
-            BindForwardPanel,
+            () => _ = CommonPanelWidget,
+            () => BindPanel<GvgFooterStatusNormalForwardPanelWidget>(EWidgetType.NormalForward, "mcNormalForward"),
             CreateDuelPanel,
-            BindBackwardPanel,
+            () => BindPanel<GvgFooterStatusNormalBackwardPanelWidget>(EWidgetType.NormalBackward, "mcNormalBackward"),
             () => BindPanel<GvgFooterStatusCoreAttackedPanelWidget>(EWidgetType.CoreAttacked, "mcCoreAttacked"),
             () => Bind<ChainWidget>("mcChainPnlAll"),
             FollowBattle
@@ -37,10 +37,12 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
         Number,
     }
 
-    public GvgFooterCommonPanelWidget CommonPanelWidget { get; private set; } = null!;
-    public GvgFooterStatusNormalForwardPanelWidget _NormalForwardWidget { get; private set; } = null!;
-    public GvgFooterStatusNormalBackwardPanelWidget _NormalBackwardWidget { get; private set; } = null!;
-    public GvgDuelPanelWidget _DuelWidget { get; private set; } = null!;
+    public GvgFooterCommonPanelWidget CommonPanelWidget => Bind<GvgFooterCommonPanelWidget>("mcUIcommon");
+    public GvgFooterStatusNormalForwardPanelWidget _NormalForwardWidget =>
+        Panel<GvgFooterStatusNormalForwardPanelWidget>(EWidgetType.NormalForward);
+    public GvgFooterStatusNormalBackwardPanelWidget _NormalBackwardWidget =>
+        Panel<GvgFooterStatusNormalBackwardPanelWidget>(EWidgetType.NormalBackward);
+    public GvgDuelPanelWidget _DuelWidget => Panel<GvgDuelPanelWidget>(EWidgetType.Duel);
 
     public override int SwitchItemNumber => (int)EWidgetType.Number;
 
@@ -50,29 +52,23 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
 
     private static bool IsOwnAction(Command command) => command is IAttacker action && action.Attacker == Own;
 
-    private void BindForwardPanel() =>
-        _NormalForwardWidget = BindPanel<GvgFooterStatusNormalForwardPanelWidget>(EWidgetType.NormalForward, "mcNormalForward");
+    private T Panel<T>(EWidgetType type)
+        where T : GvgFooterPanelWidgetBase =>
+        GetItem<T>((int)type) ?? throw new InvalidOperationException($"The footer has no panel {type} yet.");
 
-    private void BindBackwardPanel() =>
-        _NormalBackwardWidget = BindPanel<GvgFooterStatusNormalBackwardPanelWidget>(
-            EWidgetType.NormalBackward,
-            "mcNormalBackward"
-        );
-
-    private T BindPanel<T>(EWidgetType type, string name)
+    private void BindPanel<T>(EWidgetType type, string name)
         where T : GvgFooterStatusPanelWidgetBase, new()
     {
         var panel = Bind<T>(name);
         panel.SetCommonPanelWidget(CommonPanelWidget);
         RegisterItem((int)type, panel);
-        return panel;
     }
 
     private void CreateDuelPanel()
     {
-        _DuelWidget = CreateWidget<GvgDuelPanelWidget>(MainSymbol("mcQuestUI"));
-        AddChild(_DuelWidget);
-        RegisterItem((int)EWidgetType.Duel, _DuelWidget);
+        var panel = CreateWidget<GvgDuelPanelWidget>(MainSymbol("mcQuestUI"));
+        AddChild(panel);
+        RegisterItem((int)EWidgetType.Duel, panel);
     }
 
     private void FollowBattle()

@@ -26,7 +26,12 @@ public class PinoIconWidget : AnimationWidget
         SetMaskEnable(false);
     }
 
-    public BattleCharacter_Doll Reference { get; private set; } = null!;
+    public BattleCharacter_Doll Reference
+    {
+        get => field ?? throw new InvalidOperationException($"{Name} shows no doll.");
+        private set;
+    }
+
     public FrameImage _TouchWidget { get; }
     public FrameImage HpPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionHP");
     public FrameImage BurstPointPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionBST");
@@ -52,7 +57,7 @@ public class PinoIconWidget : AnimationWidget
         skills.OnCanUseSkillChangedCallback += ShowSkillBadge;
         Life.OnHpChangedCallback += OnHpChanged;
         Burst.OnBurstPointChangedCallback += OnBurstPointChanged;
-        doll.Owner!.GetComponent<GvgLocalPlayerStatusComponent>().OnBpCostRateChangedCallback += _ => ShowCost();
+        doll.OwnerOrSelf.GetComponent<GvgLocalPlayerStatusComponent>().OnBpCostRateChangedCallback += _ => ShowCost();
         ShowSkillBadge(skills.CanUseSkill);
         OnHpChanged(Life);
         OnBurstPointChanged(Burst);

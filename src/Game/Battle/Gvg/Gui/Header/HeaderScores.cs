@@ -8,7 +8,12 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One club in the header: name, emblem, score and a star for each member.</summary>
 public class HeaderTeamInformationWidget : FrameImage
 {
-    private HeaderStarList mStarLayer = null!;
+    private readonly HeaderStarList mStarLayer;
+
+    public HeaderTeamInformationWidget()
+    {
+        mStarLayer = Bind<HeaderStarList>("mcStarAll");
+    }
 
     public ScoreWidget ScoreWidget { get; private set; } = null!;
 
@@ -20,8 +25,6 @@ public class HeaderTeamInformationWidget : FrameImage
         ScoreWidget = Bind<ScoreWidget>($"mcGVGscore{side}");
         ScoreWidget.UpdateScore(club.Score, isCurrent: true);
         _ = new ScoreWatch([club], () => ScoreWidget.UpdateScore(club.Score, isCurrent: false));
-
-        mStarLayer = Bind<HeaderStarList>("mcStarAll");
         mStarLayer.InitializeTeam(club);
     }
 

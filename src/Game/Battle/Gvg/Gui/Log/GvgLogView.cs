@@ -41,6 +41,9 @@ public class GvgLogView : StatefulAnimationWidget
         Choose(0);
     }
 
+    public override int Keyframe_OpeningEnd => 5;
+    public override int Keyframe_ClosingEnd => 9;
+
     /// <summary>From the moment when it begins to unfold until it begins to fold.</summary>
     public bool IsOpened { get; private set; }
 
@@ -52,9 +55,6 @@ public class GvgLogView : StatefulAnimationWidget
         log.Type == EChatMessageType.System
         && log.Message.As<GvgChatActionData>() is { SystemCategory: (int)EChatSystemCategory.Gvg_Action } action
         && action.TargetPlayerAccountId == ChatSystemCategoryUtility.OwnAccountId;
-
-    public override int Keyframe_OpeningEnd => 5;
-    public override int Keyframe_ClosingEnd => 9;
 
     private void Choose(int chosen)
     {

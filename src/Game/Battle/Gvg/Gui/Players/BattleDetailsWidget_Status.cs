@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
@@ -22,15 +23,13 @@ public class BattleDetailsWidget_Status : GvgPlayerStatusRootWidget
     protected override List<GvgPlayerStatusTeamWidget> LoadTeamWidgetList(string name) =>
         [.. LoadWidgetListByName<BattleDetailsWidget_Status_Team>(name)];
 
-    internal static bool CanAimAt(BattleCharacter? member) =>
+    internal static bool CanAimAt([NotNullWhen(true)] BattleCharacter? member) =>
         Option.IsManualTarget && member is BattleCharacter_Player && !member.IsAlly() && member.IsForward();
 
     private void MarkTarget(BattleCharacter? target)
     {
         var opponents = (BattleDetailsWidget_Status_Team)TeamList[1];
-        var icon = CanAimAt(target)
-            ? opponents.GetCharacterWidget(target!.GetComponent<FormationComponent>()._FormationId)
-            : null;
+        var icon = CanAimAt(target) ? opponents.GetCharacterWidget(target.GetComponent<FormationComponent>()._FormationId) : null;
         TargetMark.IsVisible = icon != null;
         icon?.AddChild(TargetMark);
     }
@@ -73,38 +72,35 @@ public class BattleDetailsWidget_Status_Team : GvgPlayerStatusTeamWidget
 /// <summary>One player of the running battle.</summary>
 public class BattleDetailsWidget_Status_CharacterIcon : GvgPlayerStatusCharacterWidget
 {
-    private BattleCharacter mCharacter = null!;
-
     public void InitializeCharacterIcon(BattleCharacter member)
     {
-        mCharacter = member;
         MouseEnabled = true;
         IsVisible = true;
         Name.Text = member.Name;
         CharacterTypeMark.CurrentFrame = member.IsLocalPlayer() ? 1 : 0;
         this.ShowPortrait("mcAvaterPosition", member);
-        OnMouseClickCallback += _ => AimAt();
+        OnMouseClickCallback += _ => AimAt(member);
         OnMouseLongTouchCallback += _ => GvgHud.Current._CharacterDetailPopup.PopupCharacter(member);
-        member.GetComponent<DamageableComponent>().OnHpChangedCallback += _ => Show();
-        member.GetComponent<ScoreComponent>().OnScoreChangedCallback += _ => Show();
-        FollowPlace(member, Show);
+        member.GetComponent<DamageableComponent>().OnHpChangedCallback += _ => Show(member);
+        member.GetComponent<ScoreComponent>().OnScoreChangedCallback += _ => Show(member);
+        FollowPlace(member, () => Show(member));
     }
 
-    private void Show()
+    private void Show(BattleCharacter member)
     {
-        var life = mCharacter.GetComponent<DamageableComponent>();
+        var life = member.GetComponent<DamageableComponent>();
         HpBar.Show(life.Hp, life.MaxHp);
-        ScoreField.Text = $"{mCharacter.GetComponent<ScoreComponent>().Score}";
-        FormationIdWidget.CurrentFrame = StarFrame.Of(mCharacter);
-        BreakMark.IsVisible = !mCharacter.IsForward() && life.IsDead;
-        RecoveryMark.IsVisible = !mCharacter.IsForward() && !life.IsDead;
+        ScoreField.Text = $"{member.GetComponent<ScoreComponent>().Score}";
+        FormationIdWidget.CurrentFrame = StarFrame.Of(member);
+        BreakMark.IsVisible = !member.IsForward() && life.IsDead;
+        RecoveryMark.IsVisible = !member.IsForward() && !life.IsDead;
     }
 
-    private void AimAt()
+    private static void AimAt(BattleCharacter member)
     {
-        if (!BattleDetailsWidget_Status.CanAimAt(mCharacter) || Match.IsInDuel)
+        if (!BattleDetailsWidget_Status.CanAimAt(member) || Match.IsInDuel)
             return;
-        LocalSide.Aim.Target = mCharacter;
+        LocalSide.Aim.Target = member;
         SystemSound.Play(SystemSound.Choose);
     }
 }

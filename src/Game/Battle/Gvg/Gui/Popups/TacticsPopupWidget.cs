@@ -9,7 +9,7 @@ namespace Vantrel.Battle.Gvg.Gui;
 public class TacticsPopupWidget : GvgPopup
 {
     private readonly ListWidget<Skill_Tactics> mList;
-    private List<ActiveTacticsWidget> mActiveTacticsList = [];
+    private readonly List<ActiveTacticsWidget> mActiveTacticsList;
 
     public TacticsPopupWidget()
     {
