@@ -10,6 +10,9 @@ namespace Vantrel.Battle.Quest.ActionCommand;
 /// </summary>
 public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<Command_Dead.InitialData>(initialData)
 {
+    /// <summary>The script of a camera that shows how a small enemy falls.</summary>
+    private const int SeesFall = 1;
+
     private bool mIsCutSceneScriptBegin;
     private bool mHasEffectsToApply;
 
@@ -17,6 +20,9 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
 
     private BattleCharacter Fallen => _InitialData._BattleCharacter;
     private bool IsBoss => Fallen is BattleCharacter_Enemy { IsBoss: true };
+
+    /// <summary>Nothing else happens, so the picture is free.</summary>
+    private bool IsAlone => ServiceLocator.Require<ActionCommandManager>().Commands.All(other => other == this);
 
     protected override void OnEnterCommandList() => mHasEffectsToApply = Fallen.GetComponent<StatusComponent>().HasInvokeOnDead;
 
@@ -80,6 +86,8 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
         var scene = new BattleScene(script).Cast(Type_AttackerOwner, script, Fallen).CleansUp(Fallen.MakeSolid);
         if (IsBoss)
             scene.ClosesInOn(Fallen, script);
+        else if (Fallen is BattleCharacter_Enemy && IsAlone)
+            scene.ClosesInOn(Fallen, script with { Index = SeesFall });
         scene.Play(OnCutSceneScriptCompleted);
     }
 

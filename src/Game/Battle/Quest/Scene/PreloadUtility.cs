@@ -73,7 +73,7 @@ public static class PreloadUtility
         foreach (int id in EnemiesOf(setUp).SelectMany(ScriptIdsOf).Distinct())
         {
             yield return () => Scripts("Skill", id, ConstBattleConfig.EnemyMaxCount, "Camera", "Attacker", "AttackerOwner");
-            yield return () => Scripts("Dead", id, 1, "Controller", "AttackerOwner", "Camera");
+            yield return () => Scripts("Dead", id, 2, "Controller", "AttackerOwner", "Camera");
         }
         yield return () =>
             Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), ConstBattleConfig.EnemyMaxCount);
