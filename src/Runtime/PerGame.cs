@@ -29,7 +29,7 @@ public sealed class PerGame<T>(Func<T> initial)
 
     private sealed class Holder
     {
-        public T Value = default!;
+        public required T Value;
     }
 }
 

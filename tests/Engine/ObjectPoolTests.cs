@@ -5,7 +5,7 @@ public class ObjectPoolTests
     private sealed class Thing(int number) : IPoolableObject<Thing>
     {
         public string Calls = "";
-        public ObjectPool<Thing> Pool { get; set; } = null!;
+        public ObjectPool<Thing>? Pool { get; set; }
         public int IndexInPool { get; set; }
 
         public void OnProducedByPool() => Calls += "produced ";
@@ -30,8 +30,8 @@ public class ObjectPoolTests
     public void ReturnedObjectsWaitTheirTurnAndAnEmptyPoolDoubles()
     {
         var pool = Pool(3);
-        var a = pool.CreateObject()!;
-        var b = pool.CreateObject()!;
+        var a = pool.CreateObject();
+        var b = pool.CreateObject();
         Assert.Equal("created recycled produced ", a.Calls);
         b.Destroy();
         a.Destroy();
@@ -47,10 +47,10 @@ public class ObjectPoolTests
     public void WhatIsFreeAlreadyOrBelongsElsewhereIsNotTakenBack()
     {
         var pool = Pool(2);
-        var thing = pool.CreateObject()!;
+        var thing = pool.CreateObject();
         thing.Destroy();
         thing.Destroy();
-        pool.DestroyObject(Pool(3).CreateObject()!);
+        pool.DestroyObject(Pool(3).CreateObject());
         Assert.Equal("1 0 5 6", Take(pool, 4));
     }
 
@@ -61,7 +61,7 @@ public class ObjectPoolTests
     public void AfterAnObjectVanishedEveryOtherIsStillHandedOutOnce(int vanished, string expected)
     {
         var pool = Pool(4);
-        var all = Enumerable.Range(0, 4).Select(_ => pool.CreateObject()!).ToArray();
+        var all = Enumerable.Range(0, 4).Select(_ => pool.CreateObject()).ToArray();
         foreach (var thing in all)
             thing.Destroy();
         pool.DebugRemove(all[vanished]);
@@ -73,8 +73,8 @@ public class ObjectPoolTests
     public void AnObjectInUseMayVanishToo()
     {
         var pool = Pool(2);
-        pool.DebugRemove(pool.CreateObject()!);
-        var last = pool.CreateObject()!;
+        pool.DebugRemove(pool.CreateObject());
+        var last = pool.CreateObject();
         Assert.True(pool.IsAllUsed);
         last.Destroy();
         Assert.Equal("1 2 3", Take(pool, 3));
@@ -88,14 +88,14 @@ public class ObjectPoolTests
         using var game = new TestGame();
         var parent = new SceneObject("parent");
         var pool = new ObjectPool<PoolableObjectComponent>(1, () => new SceneObject("pooled").Add<PoolableObjectComponent>());
-        var item = pool.CreateObject()!;
+        var item = pool.CreateObject();
         item.Transform.SetParent(parent.Transform);
         Assert.True(item.Object.ActiveInHierarchy);
         item.Destroy<PoolableObjectComponent>();
         Assert.False(item.Object.ActiveSelf);
         Assert.Null(item.Transform.Parent);
 
-        pool.CreateObject()!.Object.Destroy();
+        pool.CreateObject().Object.Destroy();
         game.Step();
         Assert.True(pool.CreateObject().Exists());
     }

@@ -7,7 +7,7 @@ public partial class GameManager : Component
 {
     private static readonly PerGame<GameManager> sInstance = new();
 
-    public EventSystem _EventSystem = null!;
+    public readonly EventSystem _EventSystem = new();
     public Action<bool>? ApplicationFocusAction;
     public Action<bool>? ApplicationPauseAction;
     public Action? OnUpdateCallback;

@@ -14,8 +14,7 @@ public static class GraphicQualityConfig
 
     private static Dictionary<string, GraphicQualityType> ReadTable()
     {
-        using var file = typeof(GraphicQualityConfig).Assembly.GetManifestResourceStream("devices.txt")!;
-        using var reader = new StreamReader(file);
+        using var reader = BuiltInText.Open(typeof(GraphicQualityConfig), "devices.txt");
         var table = new Dictionary<string, GraphicQualityType>();
         while (reader.ReadLine() is { } line)
         {

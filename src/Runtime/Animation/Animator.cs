@@ -95,10 +95,10 @@ public sealed class Animator : Component
     /// <summary>Lets time pass, as each frame does; no time at all still takes up parameters and the pose.</summary>
     public void Step(float seconds)
     {
-        if (mController == null)
+        if (mController is not { } controller)
             return;
         Begin();
-        Follow();
+        Follow(controller);
         if (mState == null)
             return;
         float before = mTime;
@@ -106,7 +106,7 @@ public sealed class Animator : Component
         mFaded += seconds;
         ShowFaces(before);
         if (mState.Next != "" && mTime >= Length)
-            Enter(mState.Next, mState.Fade);
+            Enter(controller, mState.Next, mState.Fade);
         ShowPose();
     }
 
@@ -128,15 +128,16 @@ public sealed class Animator : Component
 
     protected override void Animate() => Step(App.Clock.Delta);
 
-    private float Length => mState == null ? 1 : MathF.Max(mController?.ClipOf(mState)?.Length ?? 1, 1e-4f);
+    private AnimationClip? Clip => mState == null ? null : mController?.ClipOf(mState);
+    private float Length => MathF.Max(Clip?.Length ?? 1, 1e-4f);
 
     private float SpeedParameter(AnimatorState state) => state.SpeedBy == "" ? 1 : mValues.GetValueOrDefault(Hash(state.SpeedBy));
 
     private void Pose(float time, float share)
     {
-        if (mState == null)
+        if (mState == null || mController == null)
             return;
-        var clip = mController!.ClipOf(mState);
+        var clip = Clip;
         time = clip is { Loops: true } ? Scalars.Repeat(time, Length) : MathF.Min(time, Length);
         (mBones ??= new AnimatedBones(Object, mController)).Pose(clip, time, share);
     }
@@ -170,9 +171,9 @@ public sealed class Animator : Component
         Enter(name, state, 0);
     }
 
-    private void Follow()
+    private void Follow(AnimatorController controller)
     {
-        foreach (var rule in mController!.Rules)
+        foreach (var rule in controller.Rules)
         {
             if (rule.From.Count > 0 && !rule.From.Contains(mName))
                 continue;
@@ -181,15 +182,15 @@ public sealed class Animator : Component
                 continue;
             if (!rule.Condition.Holds(mValues, mTriggers))
                 continue;
-            Enter(rule.To, rule.Fade);
+            Enter(controller, rule.To, rule.Fade);
             return;
         }
     }
 
-    private void Enter(string name, float fade)
+    private void Enter(AnimatorController controller, string name, float fade)
     {
-        if (!mController!.States.TryGetValue(name, out var state))
-            throw new FormatException($"The controller {mController.Name} has no state '{name}'.");
+        if (!controller.States.TryGetValue(name, out var state))
+            throw new FormatException($"The controller {controller.Name} has no state '{name}'.");
         Enter(name, state, fade);
     }
 
@@ -198,7 +199,7 @@ public sealed class Animator : Component
         if (mState != null)
             foreach (var behaviour in BehavioursOf(mState))
                 behaviour.OnStateExit(Info());
-        if (mState != null && mController!.ClipOf(mState) is { Faces.Count: > 0 })
+        if (Clip is { Faces.Count: > 0 })
             ShowFace(0);
         mBones?.Leave();
         mName = name;
@@ -229,7 +230,7 @@ public sealed class Animator : Component
 
     private void ShowFaces(float before)
     {
-        if (mController!.ClipOf(mState!) is not { Faces.Count: > 0 } clip)
+        if (Clip is not { Faces.Count: > 0 } clip)
             return;
         foreach (var key in clip.Faces)
         {

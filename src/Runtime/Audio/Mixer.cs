@@ -28,7 +28,7 @@ public sealed class Mixer
         {
             if (mVoices.Count >= MostVoices)
             {
-                var least = mVoices.MinBy(other => other.Priority)!;
+                var least = mVoices.OrderBy(other => other.Priority).First();
                 if (least.Priority > voice.Priority)
                     return false;
                 least.End();

@@ -24,7 +24,8 @@ public sealed class BundleManifest
     {
         try
         {
-            var manifest = new BundleManifest(JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(text, sFormat)!);
+            var bundles = JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(text, sFormat);
+            var manifest = new BundleManifest(bundles ?? throw new JsonException("There is no list."));
             foreach (var (name, info) in manifest.mBundles)
                 if (name.Contains("..", StringComparison.Ordinal) || !IsSound(info))
                     throw new InvalidDataException($"The list of bundles has a damaged entry: {name}");

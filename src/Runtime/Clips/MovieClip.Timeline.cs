@@ -77,8 +77,8 @@ public partial class MovieClip
 
     public override void RemoveChild(DisplayObject? child)
     {
-        int place = child == null ? -1 : Array.IndexOf(mPlaced, child);
-        if (place >= 0 && child!.Parent == this)
+        int place = child?.Parent == this ? Array.IndexOf(mPlaced, child) : -1;
+        if (place >= 0)
             mPlaced[place] = sTaken;
         base.RemoveChild(child);
     }

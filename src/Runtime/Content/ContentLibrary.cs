@@ -189,14 +189,15 @@ public sealed class ContentLibrary
         try
         {
             var builder = new ObjectBuilder(this, mClasses);
-            if (entry.Section == ContentPack.Templates)
-                builder.Template(entry.Path, entry.Node, made => entry.Value = made);
-            else
-                entry.Value = TakeBegun(entry) ?? builder.Asset(ClassOf(entry), entry.Node);
-            if (entry.Value is INamedAsset { Name: "" } asset)
+            object value =
+                entry.Section == ContentPack.Templates
+                    ? builder.Template(entry.Path, entry.Node, made => entry.Value = made)
+                    : TakeBegun(entry) ?? builder.Asset(ClassOf(entry), entry.Node);
+            entry.Value = value;
+            if (value is INamedAsset { Name: "" } asset)
                 asset.Name = entry.Path[(entry.Path.LastIndexOf('/') + 1)..];
-            mOrigins.AddOrUpdate(entry.Value!, entry);
-            return entry.Value!;
+            mOrigins.AddOrUpdate(value, entry);
+            return value;
         }
         catch
         {

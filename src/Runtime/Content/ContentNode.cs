@@ -124,7 +124,7 @@ public sealed class ContentNode
         else if (node.IsObject)
             while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
             {
-                string name = reader.GetString()!;
+                string name = reader.GetString() ?? "";
                 reader.Read();
                 var value = Read(file, ref reader, lines);
                 if (!node.Fields.TryAdd(name, value))
@@ -136,7 +136,7 @@ public sealed class ContentNode
     private static string TextOf(ref Utf8JsonReader reader) =>
         reader.TokenType switch
         {
-            JsonTokenType.String => reader.GetString()!,
+            JsonTokenType.String => reader.GetString() ?? "",
             JsonTokenType.Number => Encoding.UTF8.GetString(reader.ValueSpan),
             _ => "",
         };

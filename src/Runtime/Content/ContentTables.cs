@@ -72,9 +72,9 @@ internal sealed class ContentTables(ContentNode root, string folder)
         string path = Path.Combine(folder, file);
         if (!File.Exists(path))
             throw mention.Error($"There is no file '{file}'.");
-        var contentNode = ContentSheet.Parse(file, File.ReadAllText(path));
-        mSheets[file] = contentNode;
-        return contentNode;
+        sheet = ContentSheet.Parse(file, File.ReadAllText(path));
+        mSheets[file] = sheet;
+        return sheet;
     }
 
     private void Make(ContentNode make, ContentNode row, List<(string Name, ContentNode Value)> values)

@@ -22,12 +22,13 @@ internal sealed class ObjectBuilder
     }
 
     /// <summary>Builds a template; it is announced before its fields are read, since they may lead back to it.</summary>
-    public void Template(string path, ContentNode node, Action<SceneObject> announce)
+    public SceneObject Template(string path, ContentNode node, Action<SceneObject> announce)
     {
         var root = SceneObject.Template(path[(path.LastIndexOf('/') + 1)..]);
         Shape(root, node, new ContentScope([root], IsTemplate: true));
         announce(root);
         Fill();
+        return root;
     }
 
     /// <summary>Builds a scene's objects, live or, to try them out, as templates.</summary>

@@ -60,7 +60,7 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
     {
         if (type.IsAbstract)
             throw place.Error($"{type.Name} needs a class of its kind as \"t\".");
-        return Activator.CreateInstance(type, nonPublic: true)!;
+        return NewInstance.Of<object>(type);
     }
 
     private object? ReadText(ContentNode node, Type type, ContentScope scope)
@@ -129,16 +129,16 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
             return new Vector4(Numbers(node, 4));
         if (type == typeof(Curve))
             return new Curve((List<CurveKey>)ReadList(node, typeof(List<CurveKey>), scope));
-        if (type.IsArray)
+        if (type.IsArray && type.GetElementType() is { } element)
         {
-            var array = Array.CreateInstance(type.GetElementType()!, node.Items.Count);
+            var array = Array.CreateInstance(element, node.Items.Count);
             for (int i = 0; i < array.Length; i++)
-                array.SetValue(Read(node.Items[i], type.GetElementType()!, scope), i);
+                array.SetValue(Read(node.Items[i], element, scope), i);
             return array;
         }
         if (typeof(IList).IsAssignableFrom(type) && type.IsGenericType)
         {
-            var list = (IList)Activator.CreateInstance(type)!;
+            var list = NewInstance.Of<IList>(type);
             foreach (var item in node.Items)
                 list.Add(Read(item, type.GetGenericArguments()[0], scope));
             return list;
@@ -166,7 +166,8 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
         if (!isComponent && !type.IsDefined(typeof(AuthoredAttribute), true))
             throw Unfit(node, type);
         // Unless a class is named, what the member holds already is only changed.
-        var present = isComponent || type.IsValueType || node["t"] != null ? null : member?.Get(owner!);
+        bool isNew = isComponent || type.IsValueType || node["t"] != null;
+        var present = isNew || owner == null ? null : member?.Get(owner);
         var made = present ?? (node["t"] is { } name ? Create(classes.Find(name.Text, type, name), name) : Create(type, node));
         if (made is Component component)
             (scope.Home ?? throw Unfit(node, type)).Add(component);
@@ -177,7 +178,7 @@ internal sealed class ValueReader(ContentLibrary library, ContentClasses classes
     private IDictionary ReadTable(ContentNode node, Type type, ContentScope scope)
     {
         var types = type.GetGenericArguments();
-        var table = (IDictionary)Activator.CreateInstance(type)!;
+        var table = NewInstance.Of<IDictionary>(type);
         foreach (var (key, value) in node.Fields)
             table.Add(
                 types[0] == typeof(string) ? key : Convert.ChangeType(key, types[0], CultureInfo.InvariantCulture),

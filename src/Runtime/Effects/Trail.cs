@@ -51,8 +51,9 @@ public sealed class Trail : Renderer
     {
         if (mPoints.Count < 2)
             return;
-        Fill(view.Eye);
-        view.Add(new DrawItem(this, MaterialOf(0), mMesh!, 0, Matrix4x4.Identity));
+        mMesh ??= Ribbon();
+        Fill(mMesh, view.Eye);
+        view.Add(new DrawItem(this, MaterialOf(0), mMesh, 0, Matrix4x4.Identity));
     }
 
     protected override void OnDisable()
@@ -76,9 +77,8 @@ public sealed class Trail : Renderer
             mPoints.RemoveAt(0);
     }
 
-    private void Fill(Vector3 eye)
+    private void Fill(Mesh mesh, Vector3 eye)
     {
-        mMesh ??= Ribbon();
         float now = App.Clock.Time;
         for (int i = 0; i < Most; i++)
         {
@@ -90,15 +90,15 @@ public sealed class Trail : Renderer
             float width = StartWidth + (EndWidth - StartWidth) * age;
             if (side.LengthSquared() > 1e-10f)
                 side = Vector3.Normalize(side) * (width / 2);
-            mMesh.Positions[i * 2] = place - side;
-            mMesh.Positions[i * 2 + 1] = place + side;
-            mMesh.Uvs[i * 2] = new Vector2(age, 0);
-            mMesh.Uvs[i * 2 + 1] = new Vector2(age, 1);
+            mesh.Positions[i * 2] = place - side;
+            mesh.Positions[i * 2 + 1] = place + side;
+            mesh.Uvs[i * 2] = new Vector2(age, 0);
+            mesh.Uvs[i * 2 + 1] = new Vector2(age, 1);
             var colour = Rgba.Of(Colour.Lerp(StartColour, EndColour, age));
-            mMesh.Colours[i * 2] = colour;
-            mMesh.Colours[i * 2 + 1] = colour;
+            mesh.Colours[i * 2] = colour;
+            mesh.Colours[i * 2 + 1] = colour;
         }
-        mMesh.Apply();
+        mesh.Apply();
     }
 
     private static Mesh Ribbon()

@@ -28,7 +28,7 @@ public sealed class Board : Shape
                 new Vector2(0.5f - x, 0.5f + y),
                 colour,
                 Surface(),
-                place => builder.Skeleton!.Along(bones, place)
+                (skeleton, place) => skeleton.Along(bones, place)
             );
         }
 

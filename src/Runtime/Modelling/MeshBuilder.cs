@@ -29,10 +29,17 @@ public sealed class MeshBuilder(Palette palette, Skeleton? skeleton = null, floa
     public int Count => mPositions.Count;
 
     /// <summary>Adds a corner; its weights are asked for with the place where it ends up.</summary>
-    public int Add(Vector3 position, Vector3 normal, Vector2 uv, Rgba colour, Rgba surface, Func<Vector3, BoneWeight>? weigh)
+    public int Add(
+        Vector3 position,
+        Vector3 normal,
+        Vector2 uv,
+        Rgba colour,
+        Rgba surface,
+        Func<Skeleton, Vector3, BoneWeight>? weigh
+    )
     {
         position = Vector3.Transform(position, Placement);
-        var weight = weigh == null || Skeleton == null ? BoneWeight.Of(0) : weigh(position);
+        var weight = weigh == null || Skeleton == null ? BoneWeight.Of(0) : weigh(Skeleton, position);
         mPositions.Add(position);
         mNormals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, Placement)));
         mUvs.Add(uv);

@@ -79,7 +79,7 @@ public abstract class Shape
                 NoPicture,
                 colour,
                 Surface(),
-                place => builder.Skeleton!.Along(bones, place)
+                (skeleton, place) => skeleton.Along(bones, place)
             );
         }
     }

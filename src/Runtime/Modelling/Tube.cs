@@ -133,7 +133,7 @@ public sealed class Tube : Shape
                 Picture.Z > 0 ? PlaceInPicture(point) : NoPicture,
                 Rgba.Of(colour),
                 surface,
-                place => Weigh(builder.Skeleton!, bones, place, point)
+                (skeleton, place) => Weigh(skeleton, bones, place, point)
             );
         }
     }

@@ -95,10 +95,10 @@ public sealed class Movie : IDisposable
     public void Seek(int frame)
     {
         Start();
-        if (frame <= 0 || mClip == null)
+        if (frame <= 0 || mClip == null || mFile == null)
             return;
         mVoice?.Stop(0);
-        mTime = (double)Math.Min(frame, mClip.TotalFrames - 1) / mFile!.Fps;
+        mTime = (double)Math.Min(frame, mClip.TotalFrames - 1) / mFile.Fps;
     }
 
     public void Stop()
@@ -132,9 +132,9 @@ public sealed class Movie : IDisposable
     /// <summary>Draws the current picture over all of a render texture.</summary>
     public void Draw(Texture target)
     {
-        if (mClip == null || !App.Graphics.IsVisible)
+        if (mClip == null || mFile == null || !App.Graphics.IsVisible)
             return;
-        var place = Matrix3x2.CreateScale(new Vector2(target.Width, target.Height) / mFile!.Size);
+        var place = Matrix3x2.CreateScale(new Vector2(target.Width, target.Height) / mFile.Size);
         mPicture.Show(mClip, new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height)));
         App.Graphics.Draw(mPicture, target);
     }

@@ -51,11 +51,12 @@ public sealed class Transfer(HttpMethod method, string url, byte[]? body = null,
         var upload = body == null ? null : new Upload(body, contentType);
         try
         {
-            using var request = new HttpRequestMessage(method, url) { Content = upload };
+            var address = new Uri(url);
+            using var request = new HttpRequestMessage(method, address) { Content = upload };
             foreach (var (name, value) in RequestHeaders)
                 request.Headers.Add(name, value);
             using var answer = await game
-                .Platform.Network.For(request.RequestUri!)
+                .Platform.Network.For(address)
                 .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, mCancel.Token)
                 .ConfigureAwait(false);
             await answer.Content.LoadIntoBufferAsync(MostBytes, mCancel.Token).ConfigureAwait(false);

@@ -32,6 +32,9 @@ public abstract class Renderer : Component
         set => SetMaterials(value);
     }
 
+    /// <summary>The same where there must be one.</summary>
+    public Material OwnMaterial => Material ?? throw new InvalidOperationException($"{Object} has no material.");
+
     public Material? SharedMaterial => mSharedMaterials.Count > 0 ? mSharedMaterials[0] : null;
 
     /// <summary>Values for this renderer alone, which go before those of its materials.</summary>

@@ -27,6 +27,9 @@ public sealed class SkinnedMeshRenderer : Renderer
         }
     }
 
+    /// <summary>The same where there must be one.</summary>
+    public Mesh Mesh => mMesh ?? throw new InvalidOperationException($"{Object} has no mesh.");
+
     /// <summary>
     /// The bones in the order in which the mesh counts them. Unless they are given, they are looked up by name among
     /// the objects of the same model.
@@ -133,12 +136,13 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     private void FindMatrices()
     {
-        if (mMatrices.Length != mMesh!.BindPoses.Length)
-            mMatrices = new Matrix4x4[mMesh.BindPoses.Length];
+        var poses = Mesh.BindPoses;
+        if (mMatrices.Length != poses.Length)
+            mMatrices = new Matrix4x4[poses.Length];
         for (int i = 0; i < mMatrices.Length; i++)
         {
             var bone = i < Bones.Count ? Bones[i] : null;
-            mMatrices[i] = bone.Exists() ? mMesh.BindPoses[i] * bone.ToWorld : Transform.ToWorld;
+            mMatrices[i] = bone.Exists() ? poses[i] * bone.ToWorld : Transform.ToWorld;
         }
     }
 

@@ -38,8 +38,8 @@ public sealed class Texture : IDisposable
     {
         get
         {
-            if (mPainting != null)
-                FinishPainting();
+            if (mPainting is { } painting)
+                Finish(painting);
             return Bytes;
         }
     }
@@ -193,9 +193,8 @@ public sealed class Texture : IDisposable
         return used;
     }
 
-    private void FinishPainting()
+    private void Finish(Task painting)
     {
-        var painting = mPainting!;
         mPainting = null;
         try
         {

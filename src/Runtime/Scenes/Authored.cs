@@ -41,7 +41,7 @@ public sealed class AuthoredMember
     private AuthoredMember(MemberInfo member)
     {
         mMember = member;
-        mOtherName = member.GetCustomAttribute<AuthoredAttribute>(false)!.Name;
+        mOtherName = member.GetCustomAttribute<AuthoredAttribute>(false)?.Name;
     }
 
     public string Name => mMember.Name;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Vantrel.Runtime;
 
@@ -9,15 +10,13 @@ internal sealed class Cloner
 
     public static SceneObject Clone(SceneObject original, SceneObject? parent)
     {
-        SceneObject? copy = null;
+        var cloner = new Cloner();
         App.Scenes.Lifecycle.Assemble(() =>
         {
-            var cloner = new Cloner();
-            copy = cloner.CopyTree(original, parent);
-            copy.Name = original.Name + "(Clone)";
+            cloner.CopyTree(original, parent).Name = original.Name + "(Clone)";
             cloner.CopyData(original);
         });
-        return copy!;
+        return (SceneObject)cloner.mCopies[original];
     }
 
     private SceneObject CopyTree(SceneObject original, SceneObject? parent)
@@ -30,7 +29,7 @@ internal sealed class Cloner
         {
             if (component is Transform || !component.IsAlive)
                 continue;
-            var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+            var twin = NewInstance.Of<Component>(component.GetType());
             twin.Enabled = component.Enabled;
             mCopies[component] = copy.Add(twin);
         }
@@ -56,6 +55,7 @@ internal sealed class Cloner
             member.Set(to, CopyValue(member.Get(from)));
     }
 
+    [return: NotNullIfNotNull(nameof(value))]
     private object? CopyValue(object? value)
     {
         if (value == null || value is string || value.GetType().IsPrimitive)
@@ -71,7 +71,7 @@ internal sealed class Cloner
             return CopyList(list);
         if (!type.IsDefined(typeof(AuthoredAttribute), true))
             return value;
-        var made = Activator.CreateInstance(type, nonPublic: true)!;
+        var made = NewInstance.Of<object>(type);
         if (!type.IsValueType)
             mCopies[value] = made;
         CopyMembers(value, made);
@@ -88,7 +88,7 @@ internal sealed class Cloner
 
     private IList CopyList(IList from)
     {
-        var to = (IList)Activator.CreateInstance(from.GetType())!;
+        var to = NewInstance.Of<IList>(from.GetType());
         foreach (var item in from)
             to.Add(CopyValue(item));
         return to;
@@ -96,9 +96,9 @@ internal sealed class Cloner
 
     private IDictionary CopyDictionary(IDictionary from)
     {
-        var to = (IDictionary)Activator.CreateInstance(from.GetType())!;
+        var to = NewInstance.Of<IDictionary>(from.GetType());
         foreach (DictionaryEntry entry in from)
-            to.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
+            to.Add(CopyValue(entry.Key), CopyValue(entry.Value));
         return to;
     }
 }

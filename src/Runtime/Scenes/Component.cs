@@ -13,6 +13,9 @@ public abstract class Component
 
     public Transform Transform => Object.Transform;
 
+    /// <summary>The scene in which the component lives. Only those of templates live in none.</summary>
+    public Scene Scene => Object.Scene ?? throw new InvalidOperationException($"{Object} is in no scene.");
+
     public bool Enabled
     {
         get => mEnabled;

@@ -43,7 +43,8 @@ public sealed class Preferences
 
     public float GetFloat(string key, float otherwise = 0) => mContent.Floats.GetValueOrDefault(key, otherwise);
 
-    public string? GetString(string key, string? otherwise = "") => mContent.Texts.GetValueOrDefault(key, otherwise!);
+    public string? GetString(string key, string? otherwise = "") =>
+        mContent.Texts.TryGetValue(key, out var text) ? text : otherwise;
 
     public void SetInt(string key, int value) => Set(key, () => mContent.Ints[key] = value);
 
@@ -76,7 +77,7 @@ public sealed class Preferences
     }
 
     private static Content Parse(byte[] data) =>
-        JsonSerializer.Deserialize<Content>(data, sFormat) is { } content && !content.Texts.ContainsValue(null!)
+        JsonSerializer.Deserialize<Content>(data, sFormat) is { } content && content.Texts.Values.All(text => text != null)
             ? content
             : throw new JsonException("A value is missing.");
 

@@ -94,5 +94,5 @@ public partial class AssetBundleManager
             bundle.RefCount--;
     }
 
-    private IEnumerable<string> WithNeeds(string assetPath) => mAssetBundleManifest!.AllNeeds(assetPath).Append(assetPath);
+    private IEnumerable<string> WithNeeds(string assetPath) => [.. mAssetBundleManifest?.AllNeeds(assetPath) ?? [], assetPath];
 }

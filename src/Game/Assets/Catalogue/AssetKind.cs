@@ -76,7 +76,7 @@ internal sealed record AssetKind(string Path, string? Dummy = null)
     public static readonly AssetKind GachaFilmText = new("Gacha/f_pickup_{0:D4}", "Gacha/Cha_Copy_0000_a");
     public static readonly AssetKind GachaSerif = new("Introduction/Introduction_{0:D4}");
 
-    public string Of(params ReadOnlySpan<object> ids) => string.Format(Path, ids);
+    public string Of(params ReadOnlySpan<object?> ids) => string.Format(Path, ids);
 
     public string Placeholder => Dummy ?? Of(0, 0);
 }

@@ -93,7 +93,7 @@ public static partial class ResourceManager_Vantrel
         [CallerMemberName] string getter = ""
     )
         where T : class =>
-        manager.LoadSimpleObject<T>(kind.Of(id, second!))
+        manager.LoadSimpleObject<T>(kind.Of(id, second))
         ?? manager.LoadSimpleObject<T>(Missing($"{Call(getter, id, second)} is null", kind.Placeholder));
 
     internal static void GetAsync(
@@ -107,7 +107,7 @@ public static partial class ResourceManager_Vantrel
     {
         int category = manager.GetResourceCategory();
         manager.LoadSimpleObjectAsync<Sprite>(
-            kind.Of(id, second!),
+            kind.Of(id, second),
             sprite =>
             {
                 if (sprite != null)

@@ -30,7 +30,8 @@ public class AssetBundleDownloader : Component
     private DLGaugeWidget? mDLGaugeWidget;
     private bool mIndicatorTemporaryHidden;
 
-    public static AssetBundleDownloader? Instance => sInstance.Value;
+    public static AssetBundleDownloader Instance =>
+        sInstance.Value ?? throw new InvalidOperationException("The root scene has no downloader.");
 
     public bool IsRunning => mSidesAtWork > 0;
     public bool IsIndicatorVisible { get; set; } = true;

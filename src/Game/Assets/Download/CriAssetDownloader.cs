@@ -14,7 +14,8 @@ public class CriAssetDownloader : Component
 
     private static readonly PerGame<CriAssetDownloader?> sInstance = new();
 
-    public static CriAssetDownloader Instance => sInstance.Value!;
+    public static CriAssetDownloader Instance =>
+        sInstance.Value ?? throw new InvalidOperationException("The root scene has no downloader for sounds.");
 
     /// <summary>The list of the last download; a question about a size has its own.</summary>
     public DownloadList Downloads { get; private set; } = new();

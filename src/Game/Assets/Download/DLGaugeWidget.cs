@@ -18,8 +18,9 @@ public abstract class DLGaugeWidget : FrameImage
         Finish = Bind<AnimationWidget>("mcDL0001");
         Finish.OnAnimationFinishedCallback += _ => Finish.IsVisible = false;
         MouseChildrenEnabled = false;
+        // The letters that will be needed.
         Text0.Text = "1234567890.";
-        Text1.Text = "1234567890."; // the letters that will be needed
+        Text1.Text = "1234567890.";
         Gauge.IsVisible = false;
         Finish.IsVisible = false;
     }

@@ -33,7 +33,7 @@ public class DownloadPopupWidget : StatefulAnimationWidget, IPopupWidget
     public Action<IPopupWidget>? OnOpened { get; set; }
     public Action<IPopupWidget>? OnClosed { get; set; }
 
-    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
+    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance;
     private static SpacerManager Spacers => ServiceLocator.Require<SpacerManager>();
 
     /// <summary>Shows the download that runs; without one, that of everything begins.</summary>

@@ -33,7 +33,7 @@ public class TipsScrollWidget : ScrollWidget
         foreach (string path in pathList.Prepend(pathList[^1]).Append(pathList[0]))
             AddItem(path, 0);
         mPage = 1;
-        GotoPosition(1 * mItemWidth);
+        GotoPosition(mPage * mItemWidth);
     }
 
     public void FlickToNext() => Flick(1);

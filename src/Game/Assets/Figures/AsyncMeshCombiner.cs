@@ -12,7 +12,7 @@ internal sealed class AsyncMeshCombiner(AvatarPartsInfo worn) : AvatarBuild(worn
     protected override IEnumerable Merge(SkinnedMeshRenderer?[] parts)
     {
         using (Resources.For(Owner))
-            TargetObject = Resources.CreateGameObject(BaseTemplate!);
+            TargetObject = Resources.CreateGameObject(BaseTemplate);
         var renderer = TargetObject.RequireInChildren<SkinnedMeshRenderer>();
         SkinnedMeshRendererCombiner.Combine(parts, renderer);
         TargetObject.GetOrAdd<DestroyAvatarComponents>().Own(renderer.SharedMesh);

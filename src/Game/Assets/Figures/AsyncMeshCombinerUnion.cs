@@ -17,7 +17,7 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
         var atlas = AtlasOf(parts);
         yield return null;
 
-        TargetObject = BaseTemplate!.Clone();
+        TargetObject = BaseTemplate.Clone();
         if (outlivesScene)
             App.Scenes.Persist(TargetObject);
         if (TargetObject.GetInChildren<Animator>() is { } animator)
@@ -32,7 +32,7 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
         if (corners.End < 1)
             face?.Destroy();
         else
-            face?.InitAnimationData(renderer.SharedMesh!, pattern, corners);
+            face?.InitAnimationData(renderer.Mesh, pattern, corners);
     }
 
     private Texture AtlasOf(SkinnedMeshRenderer?[] parts)

@@ -23,7 +23,12 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     /// <summary>The templates by <see cref="EAvatarPartsType"/>; none for what is not worn.</summary>
     protected SceneObject?[] PartsObjectList { get; } = new SceneObject?[AvatarFactory.MaxAvatarParts];
 
-    protected SceneObject? BaseTemplate { get; private set; }
+    protected SceneObject BaseTemplate
+    {
+        get => field ?? throw new InvalidOperationException($"{basePath} is not loaded.");
+        private set;
+    }
+
     protected SceneObject? TargetObject { get; set; }
 
     public SceneObject? Build()
@@ -95,7 +100,7 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     {
         if (mMissing != null)
             return $"{mMissing} is missing";
-        if (BaseTemplate!.GetInChildren<SkinnedMeshRenderer>() == null)
+        if (BaseTemplate.GetInChildren<SkinnedMeshRenderer>() == null)
             return $"{basePath} has no renderer";
         return MeshMerger.Fits(parts.Select(part => part?.SharedMesh).OfType<Mesh>()) ? null : "its parts have too many corners";
     }

@@ -59,8 +59,8 @@ public sealed class DollCache : IDisposable
         {
             var waiting = mWaiting + callback;
             Clear();
-            Dolls = [];
-            var dolls = Dolls;
+            var dolls = new Dictionary<int, DollGameObject>();
+            Dolls = dolls;
             IsLoading = true;
             mWaiting = waiting;
             var loads = new Countdown();

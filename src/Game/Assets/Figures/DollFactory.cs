@@ -82,7 +82,7 @@ public static class DollFactory
             manager.DestroyGameObject(doll);
             return null;
         }
-        material.MainTexture = CreateAtlasTexture(board, textures);
+        material.MainTexture = CreateAtlasTexture(board, textures, face);
         var corners = Combine(renderer);
         renderer.SetMaterials(material);
         doll.GetOrAdd<DestroyDollComponents>().Own(renderer.SharedMesh, material.MainTexture);
@@ -103,13 +103,13 @@ public static class DollFactory
         ];
 
     // Drawn now, so that the board is free for the next doll of the same frame.
-    private static Texture CreateAtlasTexture(SceneObject board, Texture?[] textures)
+    private static Texture CreateAtlasTexture(SceneObject board, Texture?[] textures, Texture face)
     {
         board.SetActive(true);
-        var layout = board.RequireInChildren<Renderer>().Material!;
+        var layout = board.RequireInChildren<Renderer>().OwnMaterial;
         foreach (var (property, texture) in sShaderIdTable.Zip(textures))
             layout.Set(property, texture);
-        bool isTall = textures[(int)MaterialType.Face]!.Height == AvatarAtlas.StandardFaceTextureHeight;
+        bool isTall = face.Height == AvatarAtlas.StandardFaceTextureHeight;
         layout.Set("_FaceTexRect", new Vector4(0, 0, 0.5f, isTall ? 1 : 0.5f));
         layout.Set("_FaceScaleY", isTall ? 0.5f : 1);
 
@@ -124,7 +124,7 @@ public static class DollFactory
     /// <summary>Merges the renderer's mesh, and returns the corners of the face.</summary>
     private static CornerRange Combine(SkinnedMeshRenderer renderer)
     {
-        var mesh = renderer.SharedMesh!;
+        var mesh = renderer.Mesh;
         var types = mesh
             .Parts.Select((_, part) => GetMaterialType(renderer.SharedMaterials.ElementAtOrDefault(part)?.Name ?? ""))
             .ToList();

@@ -7,17 +7,24 @@ public static class SkinnedMeshRendererCombiner
     public static void Combine(SkinnedMeshRenderer?[] parts, SkinnedMeshRenderer returnRenderer)
     {
         var worn = parts.OfType<SkinnedMeshRenderer>().ToList();
-        returnRenderer.SharedMesh = MeshMerger.Merge(worn.ConvertAll(part => new MeshPiece(part.SharedMesh!)), keepsParts: true);
+        returnRenderer.SharedMesh = MeshMerger.Merge(worn.ConvertAll(part => new MeshPiece(part.Mesh)), keepsParts: true);
         returnRenderer.SetMaterials(worn.Select(part => part.SharedMaterial));
     }
 
     /// <summary>All parts look into their cells of the atlas. Returns the corners of the face.</summary>
     public static CornerRange CombineUnion(SkinnedMeshRenderer?[] parts, SkinnedMeshRenderer returnRenderer)
     {
-        var worn = Enumerable.Range(0, parts.Length).Where(type => parts[type] != null).ToList();
-        var pieces = worn.ConvertAll(type => new MeshPiece(parts[type]!.SharedMesh!, AvatarAtlas.CellOf(type, parts)));
+        var pieces = new List<MeshPiece>();
+        int face = -1;
+        foreach (var (type, part) in parts.Index())
+        {
+            if (part == null)
+                continue;
+            if (type == (int)EAvatarPartsType.FACE)
+                face = pieces.Count;
+            pieces.Add(new MeshPiece(part.Mesh, AvatarAtlas.CellOf(type, parts)));
+        }
         returnRenderer.SharedMesh = MeshMerger.Merge(pieces, keepsParts: false);
-        int face = worn.IndexOf((int)EAvatarPartsType.FACE);
         return face < 0 ? default : MeshMerger.RangeOf(pieces, face);
     }
 }

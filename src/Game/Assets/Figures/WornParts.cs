@@ -36,8 +36,9 @@ public sealed class WornParts
 
     private void Release(int id)
     {
-        mTemplates.Remove(id, out var template);
-        var skin = SkinOf(template!);
+        if (!mTemplates.Remove(id, out var template))
+            return;
+        var skin = SkinOf(template);
         // Plain parts share their material.
         var material = mTemplates.Values.Any(worn => SkinOf(worn)?.SharedMaterial == skin?.SharedMaterial)
             ? null

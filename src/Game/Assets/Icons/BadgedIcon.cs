@@ -10,20 +10,20 @@ internal sealed record BadgedIcon(AssetKind Picture, BadgedIcon.BadgeKind? Badge
         var icon = ResourceManager_Vantrel.Get<Sprite>(manager, Picture, iconId);
         return Badge == null || level < 1
             ? Bare(icon)
-            : Join(manager, icon, ResourceManager_Vantrel.Get<Sprite>(manager, Badge.Picture, level));
+            : Join(manager, Badge, icon, ResourceManager_Vantrel.Get<Sprite>(manager, Badge.Picture, level));
     }
 
     /// <summary>Answers exactly once, with an icon that counts for the category that asked.</summary>
     public void CreateAsync(ResourceManager manager, int iconId, int level, Action<Sprite?>? onCreated)
     {
-        bool hasBadge = Badge != null && level >= 1;
+        var kind = level >= 1 ? Badge : null;
         int category = manager.GetResourceCategory();
-        int waiting = hasBadge ? 2 : 1;
+        int waiting = kind == null ? 1 : 2;
         Sprite? icon = null;
         Sprite? badge = null;
         ResourceManager_Vantrel.GetAsync(manager, Picture, loaded => Arrive(out icon, loaded), iconId);
-        if (hasBadge)
-            ResourceManager_Vantrel.GetAsync(manager, Badge!.Picture, loaded => Arrive(out badge, loaded), level);
+        if (kind != null)
+            ResourceManager_Vantrel.GetAsync(manager, kind.Picture, loaded => Arrive(out badge, loaded), level);
 
         void Arrive(out Sprite? part, Sprite? loaded)
         {
@@ -32,23 +32,23 @@ internal sealed record BadgedIcon(AssetKind Picture, BadgedIcon.BadgeKind? Badge
                 return;
             Sprite? made;
             using (manager.InCategory(category))
-                made = hasBadge ? Join(manager, icon, badge) : Bare(icon);
+                made = kind == null ? Bare(icon) : Join(manager, kind, icon, badge);
             onCreated?.Invoke(made);
         }
     }
 
     /// <summary>Paints both into a new sprite, whose texture goes with it.</summary>
-    public Sprite CreateUnionIcon(ResourceManager manager, Sprite icon, Sprite badge)
+    public Sprite CreateUnionIcon(ResourceManager manager, BadgeKind kind, Sprite icon, Sprite badge)
     {
-        var material = new Material(Shader.Find(Badge!.Shader));
-        material.Set(Badge.TextureProperty, badge.Texture);
-        material.Set(Badge.RectProperty, Rect);
+        var material = new Material(Shader.Find(kind.Shader));
+        material.Set(kind.TextureProperty, badge.Texture);
+        material.Set(kind.RectProperty, Rect);
         using var canvas = new Texture((int)icon.Rect.Width, (int)icon.Rect.Height, isRenderTarget: true);
         App.Graphics.Paint(icon.Texture, canvas, material);
         return GraphicsUtility.Keep(manager, canvas);
     }
 
-    private Sprite? Join(ResourceManager manager, Sprite? icon, Sprite? badge)
+    private Sprite? Join(ResourceManager manager, BadgeKind kind, Sprite? icon, Sprite? badge)
     {
         if (icon == null)
         {
@@ -57,10 +57,10 @@ internal sealed record BadgedIcon(AssetKind Picture, BadgedIcon.BadgeKind? Badge
         }
         if (badge == null)
         {
-            Report(Badge!.Picture);
+            Report(kind.Picture);
             return icon;
         }
-        var union = CreateUnionIcon(manager, icon, badge);
+        var union = CreateUnionIcon(manager, kind, icon, badge);
         manager.UnloadSimpleObject(icon);
         manager.UnloadSimpleObject(badge);
         return union;

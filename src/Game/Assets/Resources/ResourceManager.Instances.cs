@@ -7,7 +7,11 @@ public partial class ResourceManager
         where T : class => CheckAndCreateResource<T>(resourcePath)?.CreateObject();
 
     public T CreateObject<T>(T prototype)
-        where T : class => CheckAndCreateResource(prototype)!.CreateObject();
+        where T : class
+    {
+        var resource = CheckAndCreateResource(prototype);
+        return resource?.CreateObject() ?? throw new InvalidOperationException($"{prototype} is kept as another kind of asset.");
+    }
 
     public SceneObject? CreateGameObject(string resourcePath) => CreateObject<SceneObject>(resourcePath);
 

@@ -37,8 +37,8 @@ public partial class ResourceManager
         {
             Prototype = prototype;
             mTemplate = prototype as SceneObject ?? (prototype as Component)?.Object;
-            if (mTemplate != null)
-                mGameObjectPool = new ObjectPool<PoolableObjectComponent>(0, OnCreateGameObject);
+            if (mTemplate is { } template)
+                mGameObjectPool = new ObjectPool<PoolableObjectComponent>(0, () => OnCreateGameObject(template));
         }
 
         public T Prototype { get; }
@@ -51,13 +51,13 @@ public partial class ResourceManager
         /// <summary>A copy of a template, or of any other asset that can be copied; else the asset itself.</summary>
         public T CreateObject()
         {
-            if (mGameObjectPool == null)
+            if (mGameObjectPool == null || mTemplate == null)
                 return Prototype is ICloneable asset ? (T)asset.Clone() : Prototype;
-            var copy = mGameObjectPool.CreateObject()!;
+            var copy = mGameObjectPool.CreateObject();
             if (copy.WasUsed)
-                TemplateCopy.Restore(copy.Object, mTemplate!);
+                TemplateCopy.Restore(copy.Object, mTemplate);
             copy.WasUsed = true;
-            return copy.Object as T ?? copy.Object.Get<T>()!;
+            return copy.Object as T ?? copy.Object.Require<T>();
         }
 
         public override void Dispose()
@@ -68,10 +68,10 @@ public partial class ResourceManager
                 App.Content.Unload(Prototype);
         }
 
-        private PoolableObjectComponent OnCreateGameObject()
+        private PoolableObjectComponent OnCreateGameObject(SceneObject template)
         {
-            var component = mTemplate!.Clone().Add<PoolableObjectComponent>();
-            component.Owner = this;
+            var component = new PoolableObjectComponent { Owner = this };
+            template.Clone().Add(component);
             return component;
         }
     }
@@ -81,7 +81,7 @@ public partial class ResourceManager
     {
         private bool mIsInUse;
 
-        public Resource Owner { get; set; } = null!;
+        public required Resource Owner { get; init; }
         public bool WasUsed { get; set; }
 
         public override void OnProducedByPool()
@@ -100,7 +100,7 @@ public partial class ResourceManager
             Get<IRecyclable>()?.OnRecycled();
         }
 
-        protected override void OnDestroy() => Pool.DebugRemove(this);
+        protected override void OnDestroy() => Pool?.DebugRemove(this);
 
         private void Count(bool isInUse)
         {

@@ -13,7 +13,7 @@ public sealed class ThumbnailCameraBehaviour : Component
     private readonly Dictionary<(int, int), RenderCameraSettings> mSettings = [];
 
     public static ThumbnailCameraBehaviour ThumbCamera =>
-        GameManager.Instance.Transform.Child(ObjectName)!.Get<ThumbnailCameraBehaviour>()!;
+        GameManager.Instance.Object.RequireInChildren<ThumbnailCameraBehaviour>(inactiveToo: true);
 
     public bool IsBusy => mRenderDataList.Count > 0;
 
@@ -42,7 +42,7 @@ public sealed class ThumbnailCameraBehaviour : Component
             while (mRenderDataList.TryDequeue(out job) && !job.Subject.Exists())
                 job.OnDroppedCallback();
             if (job != null)
-                Take(job, Get<Camera>()!);
+                Take(job, Object.Require<Camera>());
         }
         finally
         {

@@ -140,11 +140,13 @@ public class FiguresPage : ModelPage
     /// <summary>Returns whichever of the two stays.</summary>
     private SceneObject? Replace(SceneObject? old, SceneObject? avatar, Vector3 place, int outfit)
     {
-        bool stays = Put(avatar, place) && outfit == mOutfit;
-        Remove(stays ? old : avatar);
-        if (!stays)
+        if (!Put(avatar, place) || outfit != mOutfit)
+        {
+            Remove(avatar);
             return old;
-        avatar!.Transform.Rotation = sLookingUp;
+        }
+        Remove(old);
+        avatar.Transform.Rotation = sLookingUp;
         avatar.Get<BaseUvFacialAnimation>()?.ChangeAnimeId(mMood);
         return avatar;
     }

@@ -7,7 +7,7 @@ public abstract class DebugInfoLine(bool isCounting) : Component
     private int? mDisplayIndex;
     private float mTimeStart;
 
-    private ConstantDebugInfoDisplay mDebugInfoDisplay => field ??= Get<ConstantDebugInfoDisplay>()!;
+    private ConstantDebugInfoDisplay mDebugInfoDisplay => field ??= Object.Require<ConstantDebugInfoDisplay>();
 
     /// <param name="seconds">The game time since the line was last written.</param>
     protected abstract string Write(float seconds);

@@ -10,9 +10,8 @@ public class GvgDebugInfoBehaviour : Component
     private const int Lines = 8;
 
     private int[] mDisplayIndexList = [];
-    private ConstantDebugInfoDisplay mDebugInfoDisplay = null!;
 
-    protected override void Start() => mDebugInfoDisplay = Object.Get<ConstantDebugInfoDisplay>()!;
+    private ConstantDebugInfoDisplay mDebugInfoDisplay => field ??= Object.Require<ConstantDebugInfoDisplay>();
 
     protected override void Update()
     {

@@ -14,7 +14,7 @@ public sealed class OverlayLines : EmptyWidget
         mSymbol = symbol;
         Position = new Vector2(0, top);
         MouseChildrenEnabled = false;
-        ServiceLocator.Require<GuiManager>().Root_Hud.Root!.AddChild(this);
+        ServiceLocator.Require<GuiManager>().Root_Hud.Root.AddChild(this);
     }
 
     public void Show(IEnumerable<string> lines)

@@ -56,7 +56,7 @@ public class WebSocketDebugInfoBehaviour() : DebugInfoLine(isCounting: true)
 
     protected override string Write(float seconds)
     {
-        var state = mTargetSocketClient!.CurrentStateType;
+        var state = mTargetSocketClient?.CurrentStateType;
         string line = state == WebSocketClient.EStateType.Connected ? $"ws ↑{mUpBytes} ↓{mDownBytes}" : $"{state}";
         mUpBytes = 0;
         mDownBytes = 0;

@@ -20,7 +20,7 @@ public class DeveloperSceneManager : VantrelSceneManager
         {
             mIsUnloadCalled = true;
             ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
-            App.Scenes.UnloadAsync(Object.Scene!);
+            App.Scenes.UnloadAsync(Scene);
         }
         return true;
     }

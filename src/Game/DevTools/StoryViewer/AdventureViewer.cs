@@ -35,7 +35,7 @@ public class AdventureViewer : DeveloperScreen
 
     private void OnStartClicked()
     {
-        if (mAdvNameDropdown!.Choice is not { } story)
+        if (mAdvNameDropdown?.Choice is not { } story)
             return;
         Gui.Root.RemoveChild(mCanvas, isDestroy: true);
         AdventureUtility.StartAdventure(story, OnAdventureFinished);

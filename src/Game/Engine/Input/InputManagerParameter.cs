@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vantrel.Engine;
 
 /// <summary>Tells one channel of touches when a press and a release happen.</summary>
@@ -7,7 +9,7 @@ public abstract class InputManagerParameter
     public Action? OnUpdate;
 
     /// <summary>Hooks itself into the callback that will drive the channel.</summary>
-    protected InputManagerParameter(ref Action? onUpdate) => onUpdate += Update;
+    protected InputManagerParameter([NotNull] ref Action? onUpdate) => onUpdate += Update;
 
     public virtual void Update() => Multicast.Raise(OnUpdate);
 

@@ -4,8 +4,8 @@ namespace Vantrel.Engine;
 public interface IPoolableObject<T>
     where T : class, IPoolableObject<T>
 {
-    /// <summary>The pool that created the object.</summary>
-    ObjectPool<T> Pool { get; set; }
+    /// <summary>The pool that created the object; none where something else did.</summary>
+    ObjectPool<T>? Pool { get; set; }
 
     /// <summary>Its own place in the pool while in use; while free, the place of the next free object.</summary>
     int IndexInPool { get; set; }
@@ -25,8 +25,12 @@ public interface IPoolableObject<T>
 public static class IPoolableObjectExtension
 {
     public static void Destroy<T>(this IPoolableObject<T> pooled)
-        where T : class, IPoolableObject<T> => pooled.Pool.DestroyObject((T)pooled);
+        where T : class, IPoolableObject<T> => PoolOf(pooled).DestroyObject((T)pooled);
 
     public static bool IsDestroyed<T>(this IPoolableObject<T> pooled)
-        where T : class, IPoolableObject<T> => pooled.Pool.IsDestroyed((T)pooled);
+        where T : class, IPoolableObject<T> => PoolOf(pooled).IsDestroyed((T)pooled);
+
+    private static ObjectPool<T> PoolOf<T>(IPoolableObject<T> pooled)
+        where T : class, IPoolableObject<T> =>
+        pooled.Pool ?? throw new InvalidOperationException($"{pooled} comes from no pool.");
 }

@@ -32,15 +32,13 @@ public class ObjectPool<T> : IDisposable
     }
 
     /// <summary>Hands out the object that has been free for the longest time; a pool without one doubles.</summary>
-    public T? CreateObject()
+    public T CreateObject()
     {
-        if (!Initialized)
-            return null;
         if (IsAllUsed)
             Reserve(Math.Max(2 * mObjectList.Count, 1));
 
         int position = mFirstEmptyObjectIndex;
-        var item = mObjectList[position]!;
+        var item = At(position);
         mFirstEmptyObjectIndex = item.IndexInPool;
         item.IndexInPool = position;
         if (IsAllUsed)
@@ -59,7 +57,7 @@ public class ObjectPool<T> : IDisposable
         if (IsAllUsed)
             mFirstEmptyObjectIndex = position;
         else
-            mObjectList[mLastEmptyObjectIndex]!.IndexInPool = position;
+            At(mLastEmptyObjectIndex).IndexInPool = position;
         mLastEmptyObjectIndex = position;
         item.OnRecycledByPool();
     }
@@ -95,6 +93,10 @@ public class ObjectPool<T> : IDisposable
         mObjectList.Clear();
     }
 
+    // The chain of free objects passes no place that was given up.
+    private T At(int position) =>
+        mObjectList[position] ?? throw new InvalidOperationException($"Place {position} of the pool was given up.");
+
     private void AddNew()
     {
         int position = mObjectList.Count;
@@ -110,12 +112,12 @@ public class ObjectPool<T> : IDisposable
     private void Unlink(int position, int next)
     {
         int previous = -1;
-        for (int i = mFirstEmptyObjectIndex; i != position; i = mObjectList[i]!.IndexInPool)
+        for (int i = mFirstEmptyObjectIndex; i != position; i = At(i).IndexInPool)
             previous = i;
         if (previous < 0)
             mFirstEmptyObjectIndex = next;
         else
-            mObjectList[previous]!.IndexInPool = next;
+            At(previous).IndexInPool = next;
         if (mLastEmptyObjectIndex == position)
             mLastEmptyObjectIndex = previous < 0 ? next : previous;
     }

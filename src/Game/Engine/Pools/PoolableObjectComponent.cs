@@ -4,7 +4,7 @@ namespace Vantrel.Engine;
 public abstract class PoolableObjectComponentBase<T> : Component, IPoolableObject<T>
     where T : class, IPoolableObject<T>
 {
-    public virtual ObjectPool<T> Pool { get; set; } = null!;
+    public virtual ObjectPool<T>? Pool { get; set; }
     public virtual int IndexInPool { get; set; }
 
     public virtual void OnProducedByPool() => Object.SetActive(true);

@@ -20,7 +20,7 @@ public partial class LoadingManager
         if (GetSceneManagerScript() is { } manager)
         {
             // The manager may unload its scene while it is asked, and another scene is the active one then.
-            var scene = manager.Object.Scene!;
+            var scene = manager.Scene;
             float waited = 0;
             while (!manager.IsUnloadingFinished())
             {

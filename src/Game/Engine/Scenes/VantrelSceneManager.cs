@@ -67,7 +67,7 @@ public abstract class VantrelSceneManager : Component
         ResourceManager.Instance.SetResourceCategory((int)EResourceCategory.Common);
         RegsiterLoadingEventCallback();
         SetPostProcessing();
-        App.Services.CrashReports.Call("setExtra", "Scene", Object.Scene!.Name);
+        App.Services.CrashReports.Call("setExtra", "Scene", Scene.Name);
     }
 
     protected override void Start()

@@ -9,16 +9,16 @@ public class SharedDataManager : IService
     private SharedData_ConstSaveData? mConstSaveData;
 
     /// <summary>Cleared at the start of every scene change.</summary>
-    public SharedData StageData => mStageData!;
+    public SharedData StageData => Opened(mStageData);
 
     /// <summary>Lives as long as the game runs.</summary>
-    public SharedData RuntimeData => mRuntimeData!;
+    public SharedData RuntimeData => Opened(mRuntimeData);
 
     /// <summary>The player's options and progress, kept with the settings of the game.</summary>
-    public SharedData SaveData => mSaveData!;
+    public SharedData SaveData => Opened(mSaveData);
 
     /// <summary>Survives a new installation; nothing can clear it.</summary>
-    public SharedData ConstSaveData => mConstSaveData!;
+    public SharedData ConstSaveData => Opened(mConstSaveData);
 
     public void OnRegisteredByServiceLocator()
     {
@@ -35,4 +35,7 @@ public class SharedDataManager : IService
         mSaveData = null;
         mConstSaveData = null;
     }
+
+    private static SharedData Opened(SharedData? store) =>
+        store ?? throw new InvalidOperationException("The stores are open only while their manager is registered.");
 }

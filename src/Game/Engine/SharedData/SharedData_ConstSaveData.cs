@@ -32,17 +32,14 @@ public class SharedData_ConstSaveData : SharedData
 
     public override void Set<T>(int keyHash, T value)
     {
-        byte[] bytes;
-        if (typeof(T) == typeof(int))
-            bytes = BitConverter.GetBytes((int)(object)value!);
-        else if (typeof(T) == typeof(float))
-            bytes = BitConverter.GetBytes((float)(object)value!);
-        else if (typeof(T) == typeof(string))
-            bytes = Encoding.UTF8.GetBytes((string)(object)value!);
-        else if (typeof(T) == typeof(byte[]))
-            bytes = (byte[])(object)value!;
-        else
-            throw CannotSave();
+        byte[] bytes = value switch
+        {
+            int number => BitConverter.GetBytes(number),
+            float number => BitConverter.GetBytes(number),
+            string text => Encoding.UTF8.GetBytes(text),
+            byte[] given => given,
+            _ => throw CannotSave(),
+        };
         mSharedDataInterface.Set($"{keyHash}", Convert.ToBase64String(bytes));
     }
 

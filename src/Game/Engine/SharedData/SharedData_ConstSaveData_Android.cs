@@ -49,14 +49,13 @@ public class SharedData_ConstSaveData_Android : SharedData_ConstSaveData_Platfor
             mFile.Save([]); // a folder that refuses this must not pass for one without an account
         try
         {
-            mDictionary = mFile.Load(data => ReadChecked(Encoding.UTF8.GetString(data)))!;
+            mDictionary = mFile.Load(data => ReadChecked(Encoding.UTF8.GetString(data))) ?? [];
         }
         catch (InvalidDataException error) when (error.InnerException is FormatException)
         {
             bool isFirstSave = !mFile.HasSpare;
-            mDictionary = mFile.Load(data =>
-                data.Length == 0 && isFirstSave ? [] : ReadUnchecked(Encoding.UTF8.GetString(data))
-            )!;
+            mDictionary =
+                mFile.Load(data => data.Length == 0 && isFirstSave ? [] : ReadUnchecked(Encoding.UTF8.GetString(data))) ?? [];
         }
     }
 

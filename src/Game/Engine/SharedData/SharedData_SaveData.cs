@@ -12,29 +12,36 @@ public class SharedData_SaveData : SharedData
     public override T Get<T>(int keyHash, T defaultValue)
     {
         var key = $"{keyHash}";
-        if (typeof(T) == typeof(int))
-            return (T)(object)App.Preferences.GetInt(key, (int)(object)defaultValue!);
-        if (typeof(T) == typeof(float))
-            return (T)(object)App.Preferences.GetFloat(key, (float)(object)defaultValue!);
-        if (typeof(T) == typeof(string))
-            return (T)(object)App.Preferences.GetString(key, (string?)(object?)defaultValue)!;
-        if (typeof(T) != typeof(byte[]))
+        if (defaultValue is int whole)
+            return (T)(object)App.Preferences.GetInt(key, whole);
+        if (defaultValue is float real)
+            return (T)(object)App.Preferences.GetFloat(key, real);
+        if (typeof(T) != typeof(string) && typeof(T) != typeof(byte[]))
             throw CannotLoad();
-        return App.Preferences.GetString(key, null) is { } text ? (T)(object)Convert.FromBase64String(text) : defaultValue;
+        if (App.Preferences.GetString(key, null) is not { } text)
+            return defaultValue;
+        return typeof(T) == typeof(string) ? (T)(object)text : (T)(object)Convert.FromBase64String(text);
     }
 
     public override void Set<T>(int keyHash, T value)
     {
         var key = $"{keyHash}";
-        if (typeof(T) == typeof(int))
-            App.Preferences.SetInt(key, (int)(object)value!);
-        else if (typeof(T) == typeof(float))
-            App.Preferences.SetFloat(key, (float)(object)value!);
-        else if (typeof(T) == typeof(string))
-            App.Preferences.SetString(key, (string)(object)value!);
-        else if (typeof(T) == typeof(byte[]))
-            App.Preferences.SetString(key, Convert.ToBase64String((byte[])(object)value!));
-        else
-            throw CannotSave();
+        switch (value)
+        {
+            case int number:
+                App.Preferences.SetInt(key, number);
+                break;
+            case float number:
+                App.Preferences.SetFloat(key, number);
+                break;
+            case string text:
+                App.Preferences.SetString(key, text);
+                break;
+            case byte[] bytes:
+                App.Preferences.SetString(key, Convert.ToBase64String(bytes));
+                break;
+            default:
+                throw CannotSave();
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Gui;
 using Vantrel.Runtime.Clips;
 
@@ -7,7 +8,7 @@ public partial class GameManager
 {
     protected override void Start()
     {
-        var gui = new GuiManager(Object.GetInChildren<Stage>()!);
+        var gui = new GuiManager(Object.RequireInChildren<Stage>());
         StartService(gui);
         ServiceLocator.Require<LoadingManager>().Initialize(gui._FadeWidget);
         StartInput();
@@ -19,7 +20,7 @@ public partial class GameManager
     {
         Action? update = null;
         var input = new InputManager(new InputManagerParameter_SwfGui(ref update));
-        ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(update!, EUpdateFrequency.Frequency_1);
+        ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(update, EUpdateFrequency.Frequency_1);
         StartService(input);
     }
 
@@ -28,7 +29,7 @@ public partial class GameManager
     {
         private bool mIsMouseDown;
 
-        public InputManagerParameter_SwfGui(ref Action? onUpdate)
+        public InputManagerParameter_SwfGui([NotNull] ref Action? onUpdate)
             : base(ref onUpdate) => ServiceLocator.Require<GuiManager>().Root_Background.OnMouseDownCallback += OnMouseDown;
 
         public override void Update()

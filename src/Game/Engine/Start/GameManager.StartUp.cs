@@ -47,7 +47,6 @@ public partial class GameManager
     private void StartServices()
     {
         GameRuntime.Current.Closing += CloseServices;
-        _EventSystem = new EventSystem();
         OpenStores();
         InitializeApp();
         StartService(new SimpleJobManager());

@@ -57,7 +57,7 @@ public class DraggableWidget : FrameImage
         IsDragging = true;
         DragBeginPosition = Position;
         MouseEnabled = false; // so that the finger finds what lies below
-        Root!.OnMouseMoveCallback += OnMouseMove;
+        Root.OnMouseMoveCallback += OnMouseMove;
         Root.OnMouseUpCallback += OnMouseUp;
         Multicast.Raise(OnBeginDragCallback, this);
     }

@@ -16,8 +16,8 @@ public class TouchWidget : AnimationWidget
     public TouchWidget(string path)
         : base(path) { }
 
-    public RecordableObject<bool> IsTouchEnabled { get; private set; } = null!;
-    public RecordableObject<bool> IsFlickEnabled { get; private set; } = null!;
+    public RecordableObject<bool> IsTouchEnabled { get; } = new(true);
+    public RecordableObject<bool> IsFlickEnabled { get; } = new(true);
 
     /// <summary>Where the last flick began and ended, in pixels from the bottom left.</summary>
     public Vector3 StartPosition { get; set; }
@@ -27,14 +27,12 @@ public class TouchWidget : AnimationWidget
     {
         base.OnInitialize();
         OnMouseDownCallback += OnMouseDown;
-        IsTouchEnabled = new RecordableObject<bool>(true);
-        IsFlickEnabled = new RecordableObject<bool>(true);
     }
 
     private void OnMouseDown(Widget widget)
     {
         UnregisterUpCallbacks();
-        mStageRoot = Root!;
+        mStageRoot = Root;
         mStageRoot.OnMouseUpCallback += OnMouseUp;
         if (IsFlickEnabled.Value)
             Input._FlickManager.OnFlickCallback += OnFlicked;

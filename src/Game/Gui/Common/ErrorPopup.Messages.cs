@@ -212,9 +212,8 @@ public abstract partial class ErrorPopup
     private void Show(string mainText, string? titleText)
     {
         MainText.Text = mainText;
-        bool isVisible = titleText != null;
-        TitleFrame.IsVisible = isVisible;
-        TitleText.IsVisible = isVisible;
+        TitleFrame.IsVisible = titleText != null;
+        TitleText.IsVisible = titleText != null;
         TitleText.Text = titleText ?? "";
         this.Open(true, false);
     }

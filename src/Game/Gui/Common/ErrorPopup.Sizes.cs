@@ -30,7 +30,7 @@ public abstract partial class ErrorPopup
 public abstract class PooledErrorPopup<T>(string path) : ErrorPopup(path), IPoolableObject<T>
     where T : PooledErrorPopup<T>
 {
-    public ObjectPool<T> Pool { get; set; } = null!;
+    public ObjectPool<T>? Pool { get; set; }
     public int IndexInPool { get; set; }
 
     public void OnProducedByPool() => Reset();

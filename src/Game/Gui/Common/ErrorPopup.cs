@@ -80,11 +80,10 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
         TitleFrame.IsVisible = false;
         TitleText.IsVisible = false;
         IsVisible = false;
-        string text = mDefaultButtonText;
-        RedButtonText.Text = text;
-        GreenButtonText.Text = text;
-        EnterButtonText.Text = text;
-        CancelButtonText.Text = text;
+        RedButtonText.Text = mDefaultButtonText;
+        GreenButtonText.Text = mDefaultButtonText;
+        EnterButtonText.Text = mDefaultButtonText;
+        CancelButtonText.Text = mDefaultButtonText;
         RedButton.OnButtonClickedCallback = OnRedButtonClicked;
         GreenButton.OnButtonClickedCallback = OnGreenButtonClicked;
         EnterButton.OnButtonClickedCallback = OnEnterButtonClicked;
@@ -106,9 +105,8 @@ public abstract partial class ErrorPopup : StatefulAnimationWidget, IPopupWidget
 
     private void _OnOpened(IPopupWidget popup)
     {
-        bool isVisible = _ButtonSet == ButtonSet.YesNo;
-        RedButton.IsVisible = isVisible;
-        GreenButton.IsVisible = isVisible;
+        RedButton.IsVisible = _ButtonSet == ButtonSet.YesNo;
+        GreenButton.IsVisible = _ButtonSet == ButtonSet.YesNo;
         EnterButton.IsVisible = _ButtonSet == ButtonSet.EnterOnly;
         CancelButton.IsVisible = _ButtonSet == ButtonSet.CancelOnly;
         IsVisible = true;

@@ -40,8 +40,11 @@ public class SpriteWidget : PictureWidget
 
     public void DestroySprite()
     {
-        if (mLoaded != null)
-            Empty()!.Release();
+        if (mLoaded is { } loaded)
+        {
+            Empty();
+            loaded.Release();
+        }
         else
             ResourceManager.Instance.UnloadSimpleObject(TargetSprite);
         TargetSprite = null;

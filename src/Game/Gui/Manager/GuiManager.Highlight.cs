@@ -31,7 +31,7 @@ public partial class GuiManager
         arrow.Position = new Vector2(place.X + place.Width / 2, place.Y - arrow.BoundsRect.Height / 2);
         arrow.PlayAll();
         item.ArrowWidget = arrow;
-        Root_HighLight.AddChild(item.ArrowWidget);
+        Root_HighLight.AddChild(arrow);
     }
 
     public void UnregisterHighlight(Widget widget)

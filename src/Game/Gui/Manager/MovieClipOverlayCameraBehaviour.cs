@@ -5,7 +5,7 @@ namespace Vantrel.Gui;
 /// <summary>How the interface, drawn for 640 x 1136, lies on the screen. Points count from the top left.</summary>
 public static class MovieClipOverlayCameraBehaviour
 {
-    private static readonly PerGame<Stage> sInstance = new(() => GameManager.Instance.Object.GetInChildren<Stage>()!);
+    private static readonly PerGame<Stage> sInstance = new(() => GameManager.Instance.Object.RequireInChildren<Stage>());
 
     /// <summary>The stage that shows all widgets.</summary>
     public static Stage instance

@@ -31,7 +31,7 @@ public abstract class CarouselWidget : ScrollWidget
         }
     }
 
-    protected virtual float FlickThreshold => ItemList.First!.Value.Size_ScrollDirection * 0.1f;
+    protected virtual float FlickThreshold => 0.1f * (ItemList.First?.Value.Size_ScrollDirection ?? 0);
     protected virtual float PagingSpaceSize => 30;
 
     /// <summary>The symbol of one dot; without it there are none.</summary>
@@ -114,7 +114,7 @@ public abstract class CarouselWidget : ScrollWidget
 
     protected override void OnItemResized(LinkedListNode<Item> node, float growth) { }
 
-    protected override void UpdateItemPositionOnScroll(Item item) => item.ReferenceItemWidget!.Position = PlaceInView(item);
+    protected override void UpdateItemPositionOnScroll(Item item) => item.ReferenceItemWidget?.Position = PlaceInView(item);
 
     protected override float ClampScrollPosition_ScrollDirection_Hard() => mCurrentPageIndex * ViewLength;
 

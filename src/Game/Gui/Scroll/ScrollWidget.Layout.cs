@@ -28,7 +28,7 @@ public abstract partial class ScrollWidget
 
     public float EndPosition_ScrollDirection => MathF.Max(ViewEnd, mItemList.Last?.Value.EndPosition_ScrollDirection ?? ViewEnd);
 
-    protected Area View => ClipRect!.Value;
+    protected Area View => ClipRect ?? BoundsRect;
     protected float ViewLength => GetSize_ScrollDirection(View);
 
     private float ViewEnd => mScrollPosition_ScrollDirection + ViewLength;
@@ -73,7 +73,8 @@ public abstract partial class ScrollWidget
     /// </summary>
     protected virtual void UpdateItemPositionOnScroll(Item item)
     {
-        var widget = item.ReferenceItemWidget!;
+        if (item.ReferenceItemWidget is not { } widget)
+            return;
         var bounds = widget.BoundsRect;
         float edge = GetPosition_ScrollDirection(new Vector2(bounds.X, bounds.Y));
         float middle = GetPosition_ScrollNormalDirection(mItemWidgetPool.MiddleOf(item.ItemType));

@@ -9,7 +9,6 @@ public abstract partial class ScrollWidget
     public Action<ScrollWidget>? OnScrollClampedFirst;
     public Action<ScrollWidget>? OnScrollClampedLast;
 
-    private Action mTick = null!;
     private float mScrollPosition_ScrollDirection;
     private bool mIsUpdateItemWidgetRegisted;
     private bool mIsTriggeredOnScrollClampedFirst;
@@ -66,8 +65,10 @@ public abstract partial class ScrollWidget
     /// <summary>Where a list with items would come to rest from its present position.</summary>
     protected virtual float ClampScrollPosition_ScrollDirection_Hard()
     {
-        float final = mItemList.Last!.Value.EndPosition_ScrollDirection - ViewLength;
-        return MathF.Max(MathF.Min(mScrollPosition_ScrollDirection, final), mItemList.First!.Value.StartPosition_ScrollDirection);
+        if (mItemList is not { First.Value: { } first, Last.Value: { } last })
+            return mScrollPosition_ScrollDirection;
+        float final = last.EndPosition_ScrollDirection - ViewLength;
+        return MathF.Max(MathF.Min(mScrollPosition_ScrollDirection, final), first.StartPosition_ScrollDirection);
     }
 
     protected virtual void UpdateItemWidget()
@@ -77,9 +78,8 @@ public abstract partial class ScrollWidget
         if (ItemCount > 0)
             UpdateItemWidgetEnable(); // whoever heard of an end may have emptied the list
         IsScrollable =
-            ItemCount > 0
-            && mItemList.Last!.Value.EndPosition_ScrollDirection - mItemList.First!.Value.StartPosition_ScrollDirection
-                > ViewLength;
+            mItemList is { First.Value: { } first, Last.Value: { } last }
+            && last.EndPosition_ScrollDirection - first.StartPosition_ScrollDirection > ViewLength;
         if (ItemCount == 0)
             StopGliding();
         if (!mIsMouseDown && !IsGliding && HasArrived())
@@ -95,7 +95,7 @@ public abstract partial class ScrollWidget
         if (mIsUpdateItemWidgetRegisted)
             return;
         mIsUpdateItemWidgetRegisted = true;
-        ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(mTick, EUpdateFrequency.Frequency_1);
+        ServiceLocator.Require<TimerManager>().RegisterPermanentUpdate(Tick, EUpdateFrequency.Frequency_1);
     }
 
     private void UnregisterUpdateItemWidget()
@@ -103,7 +103,7 @@ public abstract partial class ScrollWidget
         if (!mIsUpdateItemWidgetRegisted)
             return;
         mIsUpdateItemWidgetRegisted = false;
-        ServiceLocator.Require<TimerManager>().UnregisterPermananetUpdate(mTick);
+        ServiceLocator.Require<TimerManager>().UnregisterPermananetUpdate(Tick);
     }
 
     private bool HasArrived() => ItemCount == 0 || ClampScrollPosition_ScrollDirection_Hard() == mScrollPosition_ScrollDirection;

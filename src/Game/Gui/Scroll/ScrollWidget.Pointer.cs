@@ -64,7 +64,7 @@ public abstract partial class ScrollWidget
         if (!IsScrollable || mDisplayObject.Stage is not { } stage)
             return;
         if (FlickSpeed != 0)
-            TakePress(); // it is meant to stop the list, not for the row that happened to pass
+            TakePress(stage); // it is meant to stop the list, not for the row that happened to pass
         StopGliding();
         mIsMouseDown = true;
         mIsDragging = false;
@@ -89,7 +89,7 @@ public abstract partial class ScrollWidget
         if (!mIsDragging && Vector2.Distance(position, mLastMousePosition) > DragDistance)
         {
             mIsDragging = true;
-            TakePress();
+            TakePress(stage);
         }
         if (!mIsDragging)
             return;
@@ -110,9 +110,9 @@ public abstract partial class ScrollWidget
         OnMouseMove(way);
     }
 
-    private void TakePress()
+    private static void TakePress(Stage stage)
     {
-        mDisplayObject.Stage!.CancelPress();
+        stage.CancelPress();
         Input._LongTouchManager.Reset();
     }
 

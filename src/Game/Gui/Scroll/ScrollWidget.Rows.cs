@@ -92,13 +92,13 @@ public abstract partial class ScrollWidget
     }
 
     // From where the view began a frame ago, so that the length of the list does not count.
-    private LinkedListNode<Item> FindFirstInView()
+    private LinkedListNode<Item>? FindFirstInView()
     {
-        var node = mLastRenderedNodeFirst ?? mItemList.First!;
+        var node = mLastRenderedNodeFirst ?? mItemList.First;
         float position = mScrollPosition_ScrollDirection;
-        while (node.Next != null && node.Value.EndPosition_ScrollDirection < position)
+        while (node?.Next != null && node.Value.EndPosition_ScrollDirection < position)
             node = node.Next;
-        while (node.Previous != null && (node.Value.Column > 0 || node.Previous.Value.EndPosition_ScrollDirection >= position))
+        while (node?.Previous != null && (node.Value.Column > 0 || node.Previous.Value.EndPosition_ScrollDirection >= position))
             node = node.Previous;
         return node;
     }

@@ -14,7 +14,6 @@ public abstract partial class ScrollWidget : FrameImage
     public Action<ScrollWidget>? OnUpdateCallback;
 
     private readonly LinkedList<Item> mItemList = new();
-    private ItemWidgetPool mItemWidgetPool = null!;
     private ScrollBar? mScrollBar;
 
     public LinkedList<Item> ItemList => mItemList;
@@ -25,6 +24,8 @@ public abstract partial class ScrollWidget : FrameImage
 
     /// <summary>Whether there is more than the view holds.</summary>
     public bool IsScrollable { get; private set; }
+
+    private ItemWidgetPool mItemWidgetPool => field ??= new ItemWidgetPool(this);
 
     public int GetItemCount() => ItemCount;
 
@@ -67,8 +68,6 @@ public abstract partial class ScrollWidget : FrameImage
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        mItemWidgetPool = new ItemWidgetPool(this);
-        mTick = Tick;
         MouseEnabled = true;
         OnMouseDownCallback += OnMouseDown;
         AddEventListener(ClipEvent.Wheel, OnWheelEvent);

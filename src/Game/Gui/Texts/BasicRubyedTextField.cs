@@ -32,7 +32,7 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
         int hAlign,
         int vAlign,
         bool initIsVisible
-    ) => LayoutRubyedTextEnumerator(elemList, textRect, hAlign, vAlign, initIsVisible).Last()!.Value;
+    ) => LayoutRubyedTextEnumerator(elemList, textRect, hAlign, vAlign, initIsVisible).OfType<float>().Last();
 
     /// <summary>The same with one element or one line in each frame.</summary>
     public void LayoutRubyedTextAsync(
@@ -132,7 +132,7 @@ public partial class BasicRubyedTextField(RubyedTextFieldConfig config) : BasicT
     /// <summary>Stands the patches of a line on one ground below what is there, and returns how far down that is.</summary>
     private static float PlaceLine(List<Patch> line, float x, float top)
     {
-        var tallest = line.MaxBy(patch => patch.Height)!;
+        var tallest = line.OrderByDescending(patch => patch.Height).First();
         if (top > 0)
             top += MathF.Max(tallest.DistLinesPixels, line.Max(patch => patch.Descend));
         float bottom = top + tallest.Height;

@@ -89,6 +89,6 @@ public partial class InputWidget
         return mark;
     }
 
-    private int IndexLinesAway(int lines) =>
-        mTextField.IndexAt(mTextField.CaretAt(mKeyboard!.Caret) + new Vector2(0, (lines + 0.5f) * GetLineHeight()));
+    private int IndexLinesAway(Keyboard keyboard, int lines) =>
+        mTextField.IndexAt(mTextField.CaretAt(keyboard.Caret) + new Vector2(0, (lines + 0.5f) * GetLineHeight()));
 }

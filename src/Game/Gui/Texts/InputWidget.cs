@@ -81,13 +81,14 @@ public partial class InputWidget : TextField
     {
         if (IsOpen)
             return;
-        mKeyboard = App.Input.OpenKeyboard(Text, KeyboardType, LimitTextLenth);
+        var keyboard = App.Input.OpenKeyboard(Text, KeyboardType, LimitTextLenth);
+        mKeyboard = keyboard;
         if (mTextField.Style.Wraps)
-            mKeyboard.IndexLinesAway = IndexLinesAway;
+            keyboard.IndexLinesAway = lines => IndexLinesAway(keyboard, lines);
         Timers.RegisterPermanentUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
         Input.OnMouseDownAnyCallback += CheckFocus;
         Show();
-        Multicast.Raise(OnKeyboardOpenedCallback, mKeyboard);
+        Multicast.Raise(OnKeyboardOpenedCallback, keyboard);
     }
 
     /// <summary>Confirms what has been entered.</summary>

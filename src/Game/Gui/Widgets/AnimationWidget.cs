@@ -28,7 +28,7 @@ public class AnimationWidget : FrameImage
     {
         if (from == to)
         {
-            OnAnimationFinished(mMovieClip!);
+            OnAnimationFinished(Clip);
             return;
         }
         int first = Math.Clamp(from, 0, TotalFrames - 1);

@@ -9,7 +9,7 @@ public abstract class PooledWidget<T> : AnimationWidget, IPoolableObject<T>
     protected PooledWidget(string path)
         : base(path) { }
 
-    public ObjectPool<T> Pool { get; set; } = null!;
+    public ObjectPool<T>? Pool { get; set; }
     public int IndexInPool { get; set; }
 
     public virtual void OnCreatedByPool() { }

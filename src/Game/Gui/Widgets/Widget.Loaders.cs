@@ -78,7 +78,7 @@ public abstract partial class Widget
         where T : Widget, new() => GetAllObjectsOfType<MovieClip>().ConvertAll(clip => LoadWidget<T>(clip));
 
     public List<T> GetAllObjectsOfType<T>()
-        where T : DisplayObject => [.. mContainer!.Children.OfType<T>()];
+        where T : DisplayObject => [.. Container.Children.OfType<T>()];
 
     // The type tells a widget from those that its field initialisers make before its turn comes.
     private DisplayObject? TakeLoadedObject()

@@ -6,17 +6,23 @@ public abstract partial class Widget
 {
     public Widget? Parent => mDisplayObject.Parent?.UserData as Widget;
 
+    public bool IsOnStage => mDisplayObject.Stage != null;
+
     /// <summary>The widget of the stage that shows this one.</summary>
-    public Widget? Root => mDisplayObject.Stage?.Root.UserData as Widget;
+    public Widget Root =>
+        mDisplayObject.Stage?.Root.UserData as Widget ?? throw new InvalidOperationException($"{this} is on no stage.");
 
     protected DisplayContainer? mContainer => mDisplayObject as DisplayContainer;
+
+    private DisplayContainer Container =>
+        mContainer ?? throw new InvalidOperationException($"{this} shows nothing that holds others.");
 
     /// <summary>Puts a widget above all others in this one. One that is in it already keeps its place.</summary>
     public void AddChild(Widget child) => AddChildAt(child, GetChildCount());
 
     public void AddChildAt(Widget child, int index)
     {
-        mContainer!.AddChildAt(child.mDisplayObject, index);
+        Container.AddChildAt(child.mDisplayObject, index);
         child.UpdateBackKeyEntry();
     }
 
@@ -27,7 +33,7 @@ public abstract partial class Widget
             return;
         if (isDestroy)
             child.DestroySelf();
-        mContainer!.RemoveChild(child.mDisplayObject);
+        Container.RemoveChild(child.mDisplayObject);
         child.UpdateBackKeyEntry();
     }
 
@@ -35,8 +41,8 @@ public abstract partial class Widget
     {
         if (isDestroy)
             DestroyAllChildren();
-        var widgets = mContainer!.Children.Select(child => child.UserData).OfType<Widget>().ToList();
-        mContainer.RemoveAllChildren();
+        var widgets = Container.Children.Select(child => child.UserData).OfType<Widget>().ToList();
+        Container.RemoveAllChildren();
         foreach (var widget in widgets)
             widget.UpdateBackKeyEntry();
     }
@@ -60,7 +66,7 @@ public abstract partial class Widget
     public IEnumerable<Widget> VisibleChildren =>
         Enumerable.Range(0, GetChildCount()).Select(GetChildAtIndex).OfType<Widget>().Where(child => child.IsVisible);
 
-    public int GetChildCount() => mContainer!.ChildCount;
+    public int GetChildCount() => Container.ChildCount;
 
     public Widget? GetChildAtIndex(int index) => GetChildObjectAtIndex(index)?.UserData as Widget;
 

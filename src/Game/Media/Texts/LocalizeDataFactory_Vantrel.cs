@@ -10,8 +10,7 @@ public class LocalizeDataFactory_Vantrel : ILocalizeDataFactory
 
     private static string[][] Load()
     {
-        using var file = typeof(LocalizeDataFactory_Vantrel).Assembly.GetManifestResourceStream("texts/display.txt")!;
-        using var reader = new StreamReader(file);
+        using var reader = BuiltInText.Open(typeof(LocalizeDataFactory_Vantrel), "texts/display.txt");
         return DisplayTextFile.Read(reader);
     }
 }

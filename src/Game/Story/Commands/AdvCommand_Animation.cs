@@ -60,7 +60,7 @@ public class AdvCommand_Animation(AnimationWidget clip, bool isBackwards = false
         for (var at = clip.mDisplayObject; at != null; at = at.Parent)
             if (!at.Visible || at is { Alpha: 0, Parent: not MovieClip { PlayState: not PlayState.Stopped } })
                 return false;
-        return clip.Root != null;
+        return clip.IsOnStage;
     }
 
     private void OnAnimationLoop(AnimationWidget widget)

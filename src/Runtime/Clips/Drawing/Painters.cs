@@ -70,7 +70,7 @@ internal sealed class Painters
             {
                 mWork.Wait();
             }
-            catch (AggregateException error) when (App.Survives(error.InnerException!, "Artwork could not be drawn")) { }
+            catch (AggregateException error) when (App.Survives(error.InnerExceptions[0], "Artwork could not be drawn")) { }
             foreach (var (region, patch) in mPainted)
             {
                 region.Texture.Add(patch);

@@ -87,18 +87,19 @@ internal sealed class Picture
     private Print PrintFor(DrawList list, Atlas atlas, in DrawState state, in Area seen)
     {
         float wanted = state.PixelsPerUnit / atlas.Scale;
-        var known = mPrint?.Region.IsIn(atlas) == true ? mPrint : null;
-        bool isFineEnough = known != null && (wanted <= known.Detail * EnoughDetail || known.Detail >= MostDetail);
-        if (!isFineEnough || !known!.Part.Covers(seen))
+        var print = mPrint?.Region.IsIn(atlas) == true ? mPrint : null;
+        bool isFineEnough = print != null && (wanted <= print.Detail * EnoughDetail || print.Detail >= MostDetail);
+        if (print == null || !isFineEnough || !print.Part.Covers(seen))
         {
             // What moves or is seen in several places is painted once more, and then as a whole.
             mIsWhole |= isFineEnough;
             var part = mIsWhole ? mExtent : seen.Widened(Margin).Intersect(mExtent);
-            mLast = known;
-            mPrint = Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1);
+            mLast = print;
+            print = Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1);
+            mPrint = print;
         }
         // Better a part of it than nothing while the rest is painted.
-        return list.LeavesOut(mPrint!.Region) && mLast?.Region.IsIn(atlas) == true ? mLast : mPrint;
+        return list.LeavesOut(print.Region) && mLast?.Region.IsIn(atlas) == true ? mLast : print;
     }
 
     private Print Paint(Atlas atlas, in Area part, float detail)

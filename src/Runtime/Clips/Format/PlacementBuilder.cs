@@ -4,11 +4,11 @@ namespace Vantrel.Runtime.Clips;
 internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbols, Scope scope)
 {
     private readonly List<Placement> mPlaced = [];
-    private ArtworkRun mArtwork = null!;
+
+    private ArtworkRun mArtwork => field ??= new ArtworkRun(FindTile);
 
     public Placement[] Build(List<SourceLine> lines)
     {
-        mArtwork = new ArtworkRun(FindTile);
         AddAll(lines, scope);
         if (mArtwork.Flush() is { } artwork)
             mPlaced.Add(artwork);
@@ -151,8 +151,8 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         if (item.Text != null)
             arguments["text"] = item.Text;
         foreach (var name in item.Remaining.ToArray())
-            if (known.ContainsKey(name))
-                arguments[name] = item.Take(name)!;
+            if (known.ContainsKey(name) && item.Take(name) is { } argument)
+                arguments[name] = argument;
         return symbols.Build(file, line, ItemBox.SizeOf(item), arguments);
     }
 

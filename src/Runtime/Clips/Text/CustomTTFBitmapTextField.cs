@@ -42,7 +42,11 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
         var area = ShrinkToFit();
         int pixelsX = (int)area.Width;
         int pixelsY = (int)area.Height;
-        if (mBitmapData == null || (mBitmapData.Texture.Width, mBitmapData.Texture.Height) != (pixelsX, pixelsY))
+        if (
+            mBitmapData == null
+            || mBitmap == null
+            || (mBitmapData.Texture.Width, mBitmapData.Texture.Height) != (pixelsX, pixelsY)
+        )
         {
             FreePicture();
             if (pixelsX <= 0 || pixelsY <= 0)
@@ -50,7 +54,7 @@ public sealed class CustomTTFBitmapTextField(TextStyle style, float width, float
             mBitmapData = new CustomBitmapData(pixelsX, pixelsY);
             mBitmap = new Bitmap(mBitmapData.Texture, new Area(0, 0, pixelsX, pixelsY), pixelsX, pixelsY);
         }
-        mBitmap!.Position = new Vector2(area.X, area.Y);
+        mBitmap.Position = new Vector2(area.X, area.Y);
         mIsFlushing = true;
         mBitmapData.draw(this, Matrix3x2.CreateTranslation(-area.X, -area.Y));
         mIsFlushing = false;

@@ -16,13 +16,13 @@ internal sealed class FigureTriangles
     /// <summary>
     /// All of them, the nearest first, so that what they hide is not coloured; those of the painted face apart.
     /// </summary>
-    public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, Vector3 eye)
+    public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, PosedMesh pose, Vector3 eye)
     {
         ushort[] all = item.Mesh.Parts[item.Part];
         var colours = item.Mesh.Colours;
         mRuns.Clear();
         for (int first = 0; first < all.Length; first += CornersInRun)
-            mRuns.Add((Vector3.DistanceSquared(Middle(Run(all, first), item.Pose!), eye), first));
+            mRuns.Add((Vector3.DistanceSquared(Middle(Run(all, first), pose), eye), first));
         mRuns.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         mFace.Clear();
         mBody.Clear();

@@ -173,10 +173,7 @@ internal sealed partial class GlProgram
 
     private static string Source(string name)
     {
-        using var stream =
-            typeof(GlProgram).Assembly.GetManifestResourceStream(name)
-            ?? throw new InvalidOperationException($"There is no shader {name}.");
-        using var reader = new StreamReader(stream);
+        using var reader = BuiltInText.Open(typeof(GlProgram), name);
         return reader.ReadToEnd();
     }
 

@@ -214,8 +214,8 @@ internal sealed class SceneGraphics
             Gl.CullFace(pass.ShowsBack != Camera.InvertsCulling ? TriangleFace.Front : TriangleFace.Back);
             if (pass.ShowsBoth)
                 Gl.Disable(EnableCap.CullFace);
-            if (pass.Program == "Toon" && item is { Pose: not null, IsTransparent: false })
-                DrawFigure(item);
+            if (pass.Program == "Toon" && item is { Pose: { } pose, IsTransparent: false })
+                DrawFigure(item, pose);
             else
                 Draw(item, pass.Program, triangles);
             if (pass.ShowsBoth)
@@ -245,9 +245,9 @@ internal sealed class SceneGraphics
 
     private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
 
-    private void DrawFigure(in DrawItem item)
+    private void DrawFigure(in DrawItem item, PosedMesh pose)
     {
-        var (face, body) = mFigures.InOrder(item, mView.Eye);
+        var (face, body) = mFigures.InOrder(item, pose, mView.Eye);
         Draw(item, "Toon", face);
         Draw(item, "Toon", body, Omitted.Face);
     }
@@ -294,7 +294,7 @@ internal sealed class SceneGraphics
 
     // The sparks of a hit begin inside whoever is hit.
     private static bool IsOnTop(in DrawItem item) =>
-        item.IsTransparent && item.Material!.TryGet(sTestsDepth, out Vector4 tests) && tests.X == 0;
+        item.IsTransparent && item.Material?.TryGet(sTestsDepth, out Vector4 tests) == true && tests.X == 0;
 
     private void Describe(CameraView view)
     {

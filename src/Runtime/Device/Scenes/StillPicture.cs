@@ -33,8 +33,11 @@ internal sealed class StillPicture(SceneGraphics graphics, TargetStore targets)
 
     public bool Holds(int item) => mKept.ContainsKey(mPrints[item]);
 
-    public void CopyTo(uint frame) =>
-        Card.Copy(targets.Frame(mPicture!), frame, mPicture!.Width, mPicture.Height, withDepth: true);
+    public void CopyTo(uint frame)
+    {
+        if (mPicture != null)
+            Card.Copy(targets.Frame(mPicture), frame, mPicture.Width, mPicture.Height, withDepth: true);
+    }
 
     /// <summary>The picture knows no shadows: draws those of an item's triangles again on which one may fall.</summary>
     public void DrawShadows(in DrawItem item, int place, ShadowMap shadows)

@@ -51,7 +51,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Look(nint state, nint happened) => sCurrent!.LetsPass(*(DisplayEvent*)happened);
+    private static SDLBool Look(nint state, nint happened) => sCurrent?.LetsPass(*(DisplayEvent*)happened) ?? true;
 
     private bool LetsPass(in DisplayEvent happened)
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vantrel.Runtime.Device;
 
 /// <summary>
@@ -130,7 +132,7 @@ internal sealed class InputMethod
             return null;
         try
         {
-            var answer = mBus.Ask(mContext!.Value, member, parts);
+            var answer = mBus.Ask(mContext.Value, member, parts);
             if (answer == null)
                 End();
             return answer;
@@ -170,6 +172,7 @@ internal sealed class InputMethod
     private uint Tell(string member, params ReadOnlySpan<object> parts) =>
         mIsOpen && mContext is { } context ? mBus.Tell(context, member, parts) : 0;
 
+    [MemberNotNullWhen(true, nameof(mContext))]
     private bool IsThere()
     {
         try
@@ -184,6 +187,7 @@ internal sealed class InputMethod
     }
 
     /// <summary>Finds the method that runs now, if one does.</summary>
+    [MemberNotNullWhen(true, nameof(mContext))]
     private bool Find()
     {
         using var answer = mBus.Ask(sEntrance, "CreateInputContext", "Vantrel");

@@ -65,7 +65,7 @@ public abstract class PooledEffect<T> : PooledWidget<T>
     protected void OnAnimationFinished(AnimationWidget animation)
     {
         animation.CurrentFrame = 0;
-        Pool.DestroyObject((T)this);
+        this.Destroy<T>();
     }
 
     /// <summary>The effect has just been laid over its point, as in every frame.</summary>

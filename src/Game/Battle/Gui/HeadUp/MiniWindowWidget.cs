@@ -19,7 +19,7 @@ public class MiniWindowWidget : PooledWidget<MiniWindowWidget>
         : base(path)
     {
         mRootWidget = Bind<AnimationWidget>("mcMiniWinRoot");
-        mRootWidget.OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
+        mRootWidget.OnAnimationFinishedCallback += _ => this.Destroy();
     }
 
     public void InitData(BattleCharacter target, List<string> texts)

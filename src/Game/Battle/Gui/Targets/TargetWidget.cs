@@ -17,7 +17,7 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
         TouchPanel.OnMouseClickCallback += OnMouseClicked;
     }
 
-    public ObjectPool<TargetWidget> Pool { get; set; } = null!;
+    public ObjectPool<TargetWidget>? Pool { get; set; }
     public int IndexInPool { get; set; }
 
     protected override int BoneKey => sBoneKey;

@@ -22,7 +22,7 @@ public abstract class TargetLine<T> : IPoolableObject<T>
         Trail = mTargetLine.Get<Trail>();
     }
 
-    public ObjectPool<T> Pool { get; set; } = null!;
+    public ObjectPool<T>? Pool { get; set; }
     public int IndexInPool { get; set; }
 
     protected Trail? Trail { get; }

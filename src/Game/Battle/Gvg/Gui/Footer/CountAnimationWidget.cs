@@ -12,7 +12,7 @@ public class CountAnimationWidget : PooledWidget<CountAnimationWidget>
     public CountAnimationWidget()
         : base(GvgSide.MainSymbol("mcCountAnime"))
     {
-        OnAnimationFinishedCallback += _ => Pool.DestroyObject(this);
+        OnAnimationFinishedCallback += _ => this.Destroy();
     }
 
     public static void InitializePool() => sPool.Value ??= new(PoolSize, () => new());
