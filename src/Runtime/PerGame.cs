@@ -14,6 +14,9 @@ public sealed class PerGame<T>(Func<T> initial)
         set => Box.Value = value;
     }
 
+    /// <summary>Back to what a game begins with.</summary>
+    public void Reset() => Value = initial();
+
     private Holder Box
     {
         get

@@ -6,7 +6,7 @@ namespace Vantrel.Cutscene;
 /// </summary>
 public partial class Manager : Component, IService
 {
-    private static readonly PerGame<Manager?> sInstance = new();
+    private static readonly PerGame<Manager> sInstance = new();
 
     private readonly List<Process> mRunningProcessList = [];
     private readonly List<Process> mRunningProcessToAddList = [];
@@ -16,7 +16,7 @@ public partial class Manager : Component, IService
     /// <summary>The game's own manager; those of cut-scene scenes only bring scripts.</summary>
     public static Manager Instance
     {
-        get => sInstance.Value!;
+        get => sInstance.Value;
         set => sInstance.Value = value;
     }
 
@@ -97,7 +97,7 @@ public partial class Manager : Component, IService
     protected override void OnDestroy()
     {
         if (sInstance.Value == this)
-            sInstance.Value = null;
+            sInstance.Reset();
     }
 
     protected override void FixedUpdate()

@@ -28,8 +28,8 @@ public partial class ResourceManager
     public T? LoadComponentInGameObjectInstance<T>(string resourcePath)
         where T : class => CreateGameObject(resourcePath)?.Get<T>();
 
-    public T? LoadComponentInGameObjectInstance<T>(T prototype)
-        where T : Component => CreateGameObject(prototype.Object).Get<T>();
+    public T LoadComponentInGameObjectInstance<T>(T prototype)
+        where T : Component => CreateGameObject(prototype.Object).Require<T>();
 
     /// <summary>A component on a template itself.</summary>
     public T? LoadComponentInPrefab<T>(string resourcePath)

@@ -113,6 +113,20 @@ public abstract class SceneCommand<TInitialData>(TInitialData initialData) : Com
     protected override bool OnUpdateExcute() => mIsCompleted;
 }
 
+/// <summary>A command that computes the outcome of an action first, and then shows and applies it.</summary>
+public abstract class ResultCommand<TInitialData, TResult>(TInitialData initialData) : SceneCommand<TInitialData>(initialData)
+    where TInitialData : Command.InitialDataBase
+    where TResult : CombatResultDataBase
+{
+    public TResult ResultData
+    {
+        get => field ?? throw new InvalidOperationException("The command's outcome has not been computed yet.");
+        private set;
+    }
+
+    protected void Compute(CombatProcessSequence sequence) => ResultData = (TResult)sequence.Execute();
+}
+
 /// <summary>Knows its own place in a linked list.</summary>
 public interface ILinkedListNode<T>
 {

@@ -4,9 +4,8 @@ namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>A doll's burst: computed when it is queued, applied when it has been shown.</summary>
 public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initialData)
-    : SceneCommand<Command_BurstAttack.InitialData>(initialData)
+    : ResultCommand<Command_BurstAttack.InitialData, CombatResultData_SkillBurst>(initialData)
 {
-    private CombatResultData_SkillBurst mResultData = null!;
     private BurstCutSceneScriptPlayer? mCutSceneScriptPlayer;
     private float mPlaySpeed;
     private bool mPrevCanUpdateWhenOffscreen;
@@ -37,9 +36,8 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
 
     protected override void OnEnterCommandList()
     {
-        mResultData = (CombatResultData_SkillBurst)
-            CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)).Execute();
-        mResultData.BeginBeingAttacked();
+        Compute(CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)));
+        ResultData.BeginBeingAttacked();
     }
 
     protected override void OnEnterExecute()
@@ -53,7 +51,7 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         if (mPlaySpeed > 1)
             SetPlaySpeed(BattleConfig.BurstPlayHighSpeedList[(int)Battle._BattleType]);
         mCutSceneScriptPlayer = new(
-            new(_InitialData.Skill, mResultData, SetCharacterTransformInternal, ResetCharacterTransformInternal)
+            new(_InitialData.Skill, ResultData, SetCharacterTransformInternal, ResetCharacterTransformInternal)
         );
         mCutSceneScriptPlayer.OnScriptCompletedCallback += Complete;
         mCutSceneScriptPlayer.Execute();
@@ -67,8 +65,8 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         Attacker.RestoreWidget();
         Battle.PopCanAcceptInput();
         ResetPlaySpeed();
-        mResultData.EndBeingAttacked();
-        mResultData.Apply();
+        ResultData.EndBeingAttacked();
+        ResultData.Apply();
     }
 
     private static float GetPlaySpeed()

@@ -2,9 +2,8 @@ namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>A skill of a doll or an enemy: computed when it is queued, applied when it has been shown.</summary>
 public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initialData)
-    : SceneCommand<Command_SkillAttack.InitialData>(initialData)
+    : ResultCommand<Command_SkillAttack.InitialData, CombatResultData_SkillBurst>(initialData)
 {
-    public CombatResultData_SkillBurst ResultData { get; private set; } = null!;
     public BattleCharacter Attacker => _InitialData.Attacker;
     public BattleCharacter? Defender => _InitialData.Defender;
 
@@ -21,8 +20,7 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
 
     protected override void OnEnterCommandList()
     {
-        ResultData = (CombatResultData_SkillBurst)
-            CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)).Execute();
+        Compute(CreateCombatProcessSequence(new(Attacker, Defender, _InitialData.Random, _InitialData.Skill)));
         ResultData.BeginBeingAttacked();
     }
 
@@ -51,9 +49,7 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
     }
 
     private int CountInTurn() =>
-        Attacker.Owner == Battle.LocalPlayer && ServiceLocator.Require<PhaseProviderBase>().CurrentPhase is { } phase
-            ? ++phase.ShownSkillCount
-            : 0;
+        Attacker.Owner == Battle.LocalPlayer ? ++ServiceLocator.Require<PhaseProviderBase>().CurrentPhase.ShownSkillCount : 0;
 
     private void OnScriptCompleted()
     {

@@ -4,10 +4,8 @@ namespace Vantrel.Battle.ActionCommand;
 
 /// <summary>The player's own skill: computed when its turn comes, applied when it has been shown.</summary>
 public abstract class Command_VantrelSkill(Command_VantrelSkill.InitialData initialData)
-    : SceneCommand<Command_VantrelSkill.InitialData>(initialData)
+    : ResultCommand<Command_VantrelSkill.InitialData, CombatResultData_SkillBurst>(initialData)
 {
-    private CombatResultData_SkillBurst mResultData = null!;
-
     protected virtual CombatProcessSequence_PlayerSkill CreateCombatProcessSequence(
         CombatProcessSequence_SkillBurst.Arguments arguments
     ) => new(arguments);
@@ -17,13 +15,12 @@ public abstract class Command_VantrelSkill(Command_VantrelSkill.InitialData init
 
     protected override void OnEnterExecute()
     {
-        var attacker = _InitialData.Attacker;
-        var skill = _InitialData.Skill;
-        mResultData = (CombatResultData_SkillBurst)
-            CreateCombatProcessSequence(new(attacker, _InitialData.Target, _InitialData.Random, skill)).Execute();
+        Compute(
+            CreateCombatProcessSequence(new(_InitialData.Attacker, _InitialData.Target, _InitialData.Random, _InitialData.Skill))
+        );
         Battle.PushCanAcceptInput(false);
-        mResultData.BeginBeingAttacked();
-        new VantrelSkillCutScenePlayer(mResultData, ResetCharacterTransform)
+        ResultData.BeginBeingAttacked();
+        new VantrelSkillCutScenePlayer(ResultData, ResetCharacterTransform)
         {
             OnScriptCompletedCallback = OnScriptCompleted,
         }.Play();
@@ -32,8 +29,8 @@ public abstract class Command_VantrelSkill(Command_VantrelSkill.InitialData init
     protected override void OnExitExecute()
     {
         Battle.PopCanAcceptInput();
-        mResultData.EndBeingAttacked();
-        mResultData.Apply();
+        ResultData.EndBeingAttacked();
+        ResultData.Apply();
     }
 
     private void OnScriptCompleted()

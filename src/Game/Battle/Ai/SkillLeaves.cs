@@ -27,10 +27,12 @@ public class AiLeaf_TriggerSkilll(Func<List<BattleCharacter>> opponents) : Leaf
         var user = random.OneOf((List<BattleCharacter>)tree._SharedData[BattleAiKey.SkillUserList]);
         var skills = user.GetComponent<SkillComponent>();
         int index = skills.GetRecastList().TakeWhile(turns => turns > 0).Count();
-        var targets = skills.GetSkill(index)!.TargetSide == ETargetSide.Opponent ? opponents().FindAll(LocalSide.IsEnabled) : [];
+        var targets = skills.GetSkill(index) is { TargetSide: ETargetSide.Opponent }
+            ? opponents().FindAll(LocalSide.IsEnabled)
+            : [];
         ServiceLocator
             .Require<VirtualController>()
-            .GetVirtualController<ActionTrigger>()!
+            .GetVirtualController<ActionTrigger>()
             .TriggerSkillAttack(user, targets.Count > 0 ? random.OneOf(targets) : null, index);
         return ENodeReturn.Success;
     }

@@ -31,13 +31,13 @@ public partial class BattleCharacter
 
     public void AddOrReplaceComponent(Type type, BattleCharacterComponent component)
     {
-        var key = type;
+        Type? key = type;
         do
         {
             RemoveComponent(key);
             mComponentDictionary.Add(key, component);
-            key = key.BaseType!;
-        } while (key.IsSubclassOf(typeof(BattleCharacterComponent)));
+            key = key.BaseType;
+        } while (key?.IsSubclassOf(typeof(BattleCharacterComponent)) == true);
     }
 
     /// <summary>Destroys the component that is held under a class.</summary>

@@ -96,10 +96,10 @@ public partial class BattleCharacter
 
     protected virtual void OnInitialize()
     {
-        mGameObject!.Name = $"BattleCharacter_{TeamId}_{_CharacterId.MainId}_{_CharacterId.SubId}";
-        mBehaviour = mGameObject.GetOrAdd<BattleCharacterReferenceBehaviour>();
+        Body.Name = $"BattleCharacter_{TeamId}_{_CharacterId.MainId}_{_CharacterId.SubId}";
+        mBehaviour = Body.GetOrAdd<BattleCharacterReferenceBehaviour>();
         mBehaviour._BattleCharacter = this;
-        _Animator = mGameObject.GetInChildren<Animator>();
+        _Animator = Body.GetInChildren<Animator>();
         CurrentAnimatorState = ECharacterAnimationState.Idle;
         CurrentAnimatorIdleState = ECharacterIdleAnimationState.Idle;
         IsInitialized = true;

@@ -50,7 +50,7 @@ public abstract class BattleCharacter_Camera : BattleCharacter
     {
         if (gameObject.Exists())
         {
-            Body.Transform.SetParent(mPrevParent);
+            gameObject.Transform.SetParent(mPrevParent);
             gameObject.Name = mPrevName;
         }
         mPrevParent = null;

@@ -9,7 +9,7 @@ namespace Vantrel.Cutscene;
 public sealed class SceneLedger : ISceneLedger
 {
     private readonly List<Debt> mResults = new(4);
-    private List<(CutSceneScriptId Key, Action? Action)>? mCallbacks;
+    private readonly List<(CutSceneScriptId Key, Action? Action)> mCallbacks = [];
 
     public string SceneName { get; set; } = "";
 
@@ -21,7 +21,7 @@ public sealed class SceneLedger : ISceneLedger
     /// <summary>Returns what the script is to call.</summary>
     public Action<SceneObject?> Owe(CutSceneScriptId key, Action action)
     {
-        int index = (mCallbacks ??= []).Count;
+        int index = mCallbacks.Count;
         mCallbacks.Add((key, action));
         return _ =>
         {
@@ -50,7 +50,7 @@ public sealed class SceneLedger : ISceneLedger
     public void Settle()
     {
         SettleResults();
-        for (int i = 0; i < mCallbacks?.Count; i++)
+        for (int i = 0; i < mCallbacks.Count; i++)
         {
             if (mCallbacks[i].Action != null && IsWatched)
                 Complain($"the callback {mCallbacks[i].Key.Role} {mCallbacks[i].Key.GetId().mId}");
@@ -76,7 +76,7 @@ public sealed class SceneLedger : ISceneLedger
 
     private void Raise(int index)
     {
-        var (key, action) = mCallbacks![index];
+        var (key, action) = mCallbacks[index];
         mCallbacks[index] = (key, null);
         if (!IsCancelled)
             Multicast.Raise(action);

@@ -38,7 +38,7 @@ public sealed class ScreenEffect_CutIn_Command : GradualCommand<ScreenEffect_Cut
             data.Character = Resources.GetDollCharacterImage(doll.GameObjectPrototypeId);
         }
         // The copy may have served another doll.
-        var shown = Resources.LoadComponentInGameObjectInstance(mCutInData)!;
+        var shown = Resources.LoadComponentInGameObjectInstance(mCutInData);
         shown.Progress = 0;
         shown.SkillLabelTexture = data.Label ?? mCutInData.SkillLabelTexture;
         shown.CharacterTexture = data.Character ?? mCutInData.CharacterTexture;

@@ -22,7 +22,7 @@ public class DriveEffectBase
     /// <param name="chainCount">How long the chain is when the drive begins.</param>
     public virtual void Apply(DriveResultData result, int attackOrder, int chainCount)
     {
-        result.TargetList = [result.Defender!];
+        result.TargetList = [result.Defender];
         Process_Chain(result);
         AddSmashPoint(result, attackOrder, chainCount);
     }

@@ -11,7 +11,13 @@ public class DriveResultData(BattleCharacter attacker) : IDamageResultData, IArt
 
     /// <summary>The attacker receives the result itself.</summary>
     public BattleCharacter Target => Attacker;
-    public BattleCharacter? Defender { get; set; }
+
+    /// <summary>What a whole chain gives has none.</summary>
+    public BattleCharacter Defender
+    {
+        get => field ?? throw new InvalidOperationException("This drive is aimed at nobody.");
+        set;
+    }
 
     /// <summary>Whom the drive's attacks hit.</summary>
     public IReadOnlyList<BattleCharacter> TargetList { get; set; } = [];
@@ -80,7 +86,8 @@ public class DriveResultData(BattleCharacter attacker) : IDamageResultData, IArt
         if (GuardLevel <= 0)
             return;
         float[] cut = [BattleFormulas.GuardRateTable[GuardLevel - 1] * (1 + Effects.UpDownParameter.GuardRate)];
-        StatusEffectList.Add(ArtEffectInfo.CreateStatusEffect(EArtEffectId.DamageCut, cut, EEnableType.Limited, 1)!);
+        if (ArtEffectInfo.CreateStatusEffect(EArtEffectId.DamageCut, cut, EEnableType.Limited, 1) is { } guard)
+            StatusEffectList.Add(guard);
     }
 
     public void Apply()

@@ -15,7 +15,7 @@ public sealed class BattleListener : EventListenerBase, IDisposable
 
     public override int Tag => BattleEventConstant.EventTag;
 
-    public override void CatchEvent(EventBase caught) => mHear(caught.Argument!);
+    public override void CatchEvent(EventBase caught) => mHear(((Event_BattleBase)caught).Argument);
 
     public void Dispose() => mEvents.RemoveListener(this);
 }

@@ -6,7 +6,7 @@ public class MiniWindowMessageEvent(BattleCharacter target, List<int> messageIdL
     public static readonly int TagConstant = HashCodeUtility.GetHashCode("MiniWindow");
 
     public override int Tag => TagConstant;
-    public override EventArgumentBase Argument { get; } = new ArgumentType(target, messageIdList);
+    public override ArgumentType Argument { get; } = new ArgumentType(target, messageIdList);
 
     /// <summary>The messages and whom they are about.</summary>
     public class ArgumentType(BattleCharacter target, List<int> messageIdList) : EventArgumentBase

@@ -1,6 +1,8 @@
+using Vantrel.Gui;
+
 namespace Vantrel.Battle;
 
-/// <summary>The screen of a battle. A derived class makes its HUD and puts it on a layer when it is constructed.</summary>
+/// <summary>The screen of a battle, with the HUD that each kind of battle has of its own.</summary>
 public abstract class BattleGui : IService
 {
     private readonly BattleManager mBattle = BattleManager.Instance;
@@ -8,12 +10,18 @@ public abstract class BattleGui : IService
     /// <summary>Once in every frame of the battle, after everybody has moved.</summary>
     public Action? OnUpdateCallback;
 
-    public Hud? _Hud { get; protected set; }
+    protected BattleGui(Hud hud)
+    {
+        _Hud = hud;
+        ServiceLocator.Require<GuiManager>().Root_Hud.AddChild(hud);
+    }
+
+    public Hud _Hud { get; }
 
     /// <summary>The path of a symbol in the effect library of the battle that runs.</summary>
     public static string EffectSymbol(string name) => $"Hud_{BattleManager.Instance?.Tag ?? "Quest"}Effect.swf:{name}";
 
-    public virtual void Initialize() => _Hud!.Initialize();
+    public virtual void Initialize() => _Hud.Initialize();
 
     public void Update() => OnUpdateCallback?.Invoke();
 
@@ -29,7 +37,7 @@ public abstract class BattleGui : IService
                 () => ServiceLocator.Get<BattleGui>() != this
             )
         );
-        _Hud?.OnEnable();
+        _Hud.OnEnable();
     }
 
     public virtual void OnUnregisteredByServiceLocator()
@@ -37,6 +45,6 @@ public abstract class BattleGui : IService
         ForceStop();
         DamageStatus3dIcon.DestroyPool();
         BuffEffect3dIcon.DestroyPool();
-        _Hud?.OnDisable();
+        _Hud.OnDisable();
     }
 }

@@ -4,7 +4,7 @@ namespace Vantrel.Battle;
 internal static class LocalSide
 {
     public static BattleManager Battle => BattleManager.Instance;
-    public static BattleCharacter_Player Player => Battle.LocalPlayer!;
+    public static BattleCharacter_Player Player => Battle.OwnPlayer;
     public static List<BattleCharacter> Dolls => Player.SlaveList;
     public static List<BattleCharacter> Opponents => Battle.GetBattleCharacterListOfTeam(Battle.LocalPlayerId.TeamId ^ 1) ?? [];
 
@@ -22,7 +22,7 @@ internal static class LocalSide
         && Phase?.CurrentTeam?.CharacterList.FirstOrDefault()?.TeamId == Battle.LocalPlayerId.TeamId;
 
     /// <summary>True while the turn's attack is still to be made.</summary>
-    public static bool IsChoosing => HasTheTurn && Phase!.PhaseCount > 0;
+    public static bool IsChoosing => HasTheTurn && Phase is { PhaseCount: > 0 };
 
     private static BattleManager.Phase? Phase => ServiceLocator.Get<PhaseProviderBase>()?.CurrentPhase;
     private static VirtualController Controllers => ServiceLocator.Require<VirtualController>();

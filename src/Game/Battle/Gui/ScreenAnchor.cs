@@ -17,7 +17,7 @@ public static class ScreenAnchor
 
     /// <summary>A point of a character's model by the hash of its name; the model itself where it has no such point.</summary>
     public static Transform Bone(this BattleCharacter character, int key) =>
-        character.Body.GetInChildren<SpecialBoneDictionary>(true)?[key] ?? character.transform!;
+        character.Body.GetInChildren<SpecialBoneDictionary>(true)?[key] ?? character.Body.Transform;
 
     /// <summary>
     /// Moves a widget to where the main camera shows a point, or off the screen when that lies behind the camera.

@@ -48,6 +48,18 @@ public partial class BattleManager
     public T? CreateBattleCharacter<T>(StaticBattleCharacterData? characterData, SceneObject model, object? extraData)
         where T : BattleCharacter => Enter(mBattleCharacterFactory.CreateBattleCharacter<T>(characterData, model, extraData));
 
+    /// <summary>The same for a class that the battle's factory makes.</summary>
+    /// <param name="model">None for one of its own.</param>
+    public T RequireNewCharacter<T>(StaticBattleCharacterData? characterData, object? extraData, SceneObject? model = null)
+        where T : BattleCharacter
+    {
+        var character =
+            model == null
+                ? CreateBattleCharacter<T>(characterData, extraData)
+                : CreateBattleCharacter<T>(characterData, model, extraData);
+        return character ?? throw new InvalidOperationException($"The battle makes no {typeof(T).Name}.");
+    }
+
     public void DestroyBattleCharacter(BattleCharacter character)
     {
         mBattleCharacterList.Remove(character);

@@ -26,7 +26,7 @@ public partial class BattleManager
 
         private static List<TargetResultData> GetTargetResultDataList()
         {
-            var characters = Phases.CurrentPhase!.CurrentTeam!.CharacterList;
+            var characters = Phases.CurrentPhase.CurrentTeam?.CharacterList ?? [];
             return
             [
                 .. characters

@@ -32,18 +32,18 @@ public partial class BattleManager
 
         public override void OnEnter(BattleManager manager)
         {
-            if (Phases.CurrentPhase?.ActionTrigger is { } trigger)
+            if (Phases.CurrentPhase.ActionTrigger is { } trigger)
                 ServiceLocator.Require<VirtualController>().RegisterVirtualController<ActionTrigger>(trigger);
         }
 
-        public override void Update(BattleManager manager) => Phases.CurrentPhase?.Update();
+        public override void Update(BattleManager manager) => Phases.CurrentPhase.Update();
 
         public override void OnExit(BattleManager manager) =>
             ServiceLocator.Require<VirtualController>().UnregisterVirtualController<ActionTrigger>();
 
         /// <summary>True while someone of the side can act.</summary>
         public static bool CheckActiveCharacter() =>
-            Phases.CurrentPhase?.CurrentTeam is { } team && team.CharacterList.Exists(CanAct);
+            Phases.CurrentPhase.CurrentTeam is { } team && team.CharacterList.Exists(CanAct);
 
         internal static bool CanAct(BattleCharacter character) =>
             character.GetComponent<CharacterEnableComponent>().IsEnable

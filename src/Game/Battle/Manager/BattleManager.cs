@@ -99,6 +99,9 @@ public abstract partial class BattleManager : IDisposable
         }
     }
 
+    /// <summary>From now on no battle runs. A battle calls it last.</summary>
+    protected static void ResetInstance() => sInstance.Reset();
+
     public RandomValue NewRandomValue() => RandomValue.Create(RulesRandom.Int(0, int.MaxValue));
 
     public void PushCanAcceptInput(bool value)

@@ -7,7 +7,7 @@ public abstract class PhaseProviderBase : IService
     public Action<BattleManager.Phase>? OnExitPhaseCallback;
 
     public BattleManager.Phase[] Phase { get; set; } = [];
-    public BattleManager.Phase? CurrentPhase { get; set; }
+    public BattleManager.Phase CurrentPhase { get; set; } = BattleManager.Phase.Null;
     public int CurrentPhaseIndex { get; set; }
 
     public virtual void OnRegisteredByServiceLocator() => InitializePhase();
@@ -21,8 +21,7 @@ public abstract class PhaseProviderBase : IService
     /// <summary>The next phase will be the first one.</summary>
     public void ResetPhase()
     {
-        if (CurrentPhase != null)
-            EndFlipPhase();
+        EndFlipPhase();
         CurrentPhase = BattleManager.Phase.Null;
         CurrentPhaseIndex = 1;
     }
@@ -39,7 +38,7 @@ public abstract class PhaseProviderBase : IService
 
     public void EndFlipPhase()
     {
-        CurrentPhase!.OnExit();
+        CurrentPhase.OnExit();
         OnExitPhaseCallback?.Invoke(CurrentPhase);
     }
 

@@ -15,5 +15,5 @@ public class SystemTrigger : IVirtualController
 
     public virtual void SetLocalPlayerAutoEnable(bool isEnable) => BattleManager.Instance.IsLocalPlayerAutoEnabled = isEnable;
 
-    public virtual void TriggerOpenOption() => ServiceLocator.Get<BattleGui>()?._Hud?.OpenMenu();
+    public virtual void TriggerOpenOption() => ServiceLocator.Get<BattleGui>()?._Hud.OpenMenu();
 }

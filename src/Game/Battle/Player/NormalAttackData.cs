@@ -33,8 +33,8 @@ public record NormalAttackInformation2(
 
     public static NormalAttackInformation2 Of(NormalAttackInformation attack) =>
         new(
-            BattleManager.Instance.FindBattleCharacter(attack.AttackerCharacterId)!,
-            BattleManager.Instance.FindBattleCharacter(attack.DefenderCharacterId)!,
+            BattleManager.Instance.RequireBattleCharacter(attack.AttackerCharacterId),
+            BattleManager.Instance.RequireBattleCharacter(attack.DefenderCharacterId),
             attack._DriveType,
             attack.ExtraInformationList
         );

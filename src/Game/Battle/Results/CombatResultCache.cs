@@ -21,19 +21,14 @@ public class CombatResultCache(int chainCount)
 
     public virtual void UseChainCount() => ChainCount = 0;
 
-    public virtual DamageResultCache? GetDamageResultCache(BattleCharacter target)
-    {
-        foreach (var known in mDamageResultCacheList)
-            if (known.Target == target)
-                return known;
-        var made = new DamageResultCache(target);
-        mDamageResultCacheList.Add(made);
-        return made;
-    }
+    public virtual DamageResultCache? GetDamageResultCache(BattleCharacter target) => FindOrAdd(target);
+
+    /// <summary>Whether the chain has felled a character.</summary>
+    public bool IsDead(BattleCharacter target) => GetDamageResultCache(target) is { IsDead: true };
 
     public virtual void ApplyDamageResultData(IDamageResultData damageResultData)
     {
-        var known = GetDamageResultCache(damageResultData.Target)!;
+        var known = FindOrAdd(damageResultData.Target);
         int hp = known.Target.GetComponent<DamageableComponent>().Hp;
         int damage = known.Damage + damageResultData.Damage;
         // Whoever survives by guts keeps one hit point.
@@ -43,6 +38,16 @@ public class CombatResultCache(int chainCount)
             known.UseGuts();
         else if (known.Damage >= hp)
             known.SetIsDead();
+    }
+
+    private DamageResultCache FindOrAdd(BattleCharacter target)
+    {
+        foreach (var known in mDamageResultCacheList)
+            if (known.Target == target)
+                return known;
+        var made = new DamageResultCache(target);
+        mDamageResultCacheList.Add(made);
+        return made;
     }
 
     private sealed class CombatResultCache_Dummy() : CombatResultCache(0)

@@ -4,7 +4,7 @@ namespace Vantrel.Battle;
 public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : CombatResultDataBase
 {
     public override BattleCharacter Attacker => _DriveResultData.Attacker;
-    public override BattleCharacter Defender => _DriveResultData.Defender!;
+    public override BattleCharacter Defender => _DriveResultData.Defender;
     public override EBattleTriggerType BattleType => _DriveResultData.DriveType.ToTriggerType();
     public DriveResultData _DriveResultData { get; } = driveResultData;
 

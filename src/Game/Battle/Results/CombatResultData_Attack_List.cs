@@ -10,7 +10,7 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
             DriveType = attack.AttackType,
         });
         AttackResultDataList = new(attacks.Count);
-        var allies = ServiceLocator.Require<TargetFilterBase>().GetAllyAllList(BattleManager.Instance.LocalPlayer!);
+        var allies = ServiceLocator.Require<TargetFilterBase>().GetAllyAllList(BattleManager.Instance.OwnPlayer);
         LinkResultDataList = new(allies.Count);
         foreach (var ally in allies)
             if (!ally.GetComponent<DamageableComponent>().IsDead)

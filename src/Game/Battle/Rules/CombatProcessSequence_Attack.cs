@@ -14,11 +14,14 @@ public abstract partial class CombatProcessSequence_Attack(CombatProcessSequence
     /// <summary>By <see cref="DamageType"/>, how much the relation of the forces counts.</summary>
     protected abstract float[] ForceDamageRate { get; }
 
+    /// <summary>The defender of an attack that cannot do without.</summary>
+    protected BattleCharacter ChosenTarget => Defender ?? throw new InvalidOperationException("The attack is aimed at nobody.");
+
     /// <summary>The attack with its buffs alone.</summary>
     public float CalculateBuffAttack() => Process_CalculateBuffAttack(Attacker, Process_CalculateAttackRate(Attacker));
 
     /// <summary>The chosen target's defence with its buffs.</summary>
-    public float CalculateBuffDefense() => CalculateBuffDefense(Defender!);
+    public float CalculateBuffDefense() => CalculateBuffDefense(ChosenTarget);
 
     public float CalculateBuffDefense(BattleCharacter defender) => Process_CalculateBuffDefense(defender);
 

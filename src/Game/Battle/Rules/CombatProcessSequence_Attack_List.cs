@@ -7,7 +7,7 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
     : CombatProcessSequence
 {
     /// <summary>What the chain has done to everybody, for whoever shows it.</summary>
-    public CombatResultCache ResultCache { get; private set; } = null!;
+    public CombatResultCache ResultCache { get; } = new();
 
     private List<NormalAttackInformation2> Attacks => arguments.NormalAttackInformationList;
 
@@ -66,7 +66,6 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
 
     private void Process_AttackCombatProcessSequence(CombatResultData_Attack_List result)
     {
-        ResultCache = new CombatResultCache();
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(Attacks[0].Defender);
         var protector = team.CanProtect ? team.ProtectCharacter : null;
         for (int i = 0; i < Attacks.Count; i++)
@@ -90,9 +89,9 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
         // One scene shows all three attacks on one target, whether it still stands or not.
         if (arguments.DriveEffectCutinId.IsOverDrive)
             return protector ?? Attacks[2].Defender;
-        if (protector != null && !IsDead(protector))
+        if (protector != null && !ResultCache.IsDead(protector))
             return protector;
-        if (!IsDead(attack.Defender))
+        if (!ResultCache.IsDead(attack.Defender))
             return attack.Defender;
         return FindAliveTarget(attack.Attacker) ?? (arguments.DriveEffectCutinId.IsSynchroDrive ? attack.Defender : null);
     }
@@ -101,9 +100,7 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
         ServiceLocator
             .Require<TargetFilterBase>()
             .GetOpponentAllList(attacker)
-            .Find(opponent => opponent.GetComponent<CharacterEnableComponent>().IsEnable && !IsDead(opponent));
-
-    private bool IsDead(BattleCharacter character) => ResultCache.GetDamageResultCache(character)!.IsDead;
+            .Find(opponent => opponent.GetComponent<CharacterEnableComponent>().IsEnable && !ResultCache.IsDead(opponent));
 
     /// <summary>What a chain needs to know.</summary>
     public class Arguments(

@@ -9,7 +9,7 @@ namespace Vantrel.Battle;
 public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_NormalAttack.Arguments arguments)
     : CombatProcessSequence_Attack(arguments.BaseArguments)
 {
-    public new BattleCharacter Defender => base.Defender!;
+    public new BattleCharacter Defender => ChosenTarget;
 
     protected override float[] ForceDamageRate => BattleFormulas.NormalAttackForceRate;
 

@@ -16,7 +16,6 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 
     private readonly List<Art> mDefenderArtList = [];
     private readonly List<Art> mAttackerArtList = [];
-    private CombatResultData_SkillBurst mResultData = null!;
 
     protected CombatProcessSequence_SkillBurst(Arguments arguments)
         : base(arguments.BaseArguments)
@@ -41,18 +40,19 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
     /// <summary>The kind of action that a defeat counts for.</summary>
     protected virtual EBattleTriggerType TriggerType => EBattleTriggerType.ActiveSkill;
 
+    private CombatResultData_SkillBurst ResultData => field ??= CreateCombatResultData_Skillburst(Attacker, Defender);
+
     protected internal override CombatResultDataBase ExecuteInternal()
     {
-        mResultData = CreateCombatResultData_Skillburst(Attacker, Defender);
         var fallen = DamageArt == null ? [] : ProcessBlock_Damage(DamageArt);
         float effectRate = GetSkillEffectRate(Attacker);
         foreach (var art in mDefenderArtList)
-            ProcessBlock_Buff(art, mResultData.DefenderResultDataList, fallen, effectRate);
+            ProcessBlock_Buff(art, ResultData.DefenderResultDataList, fallen, effectRate);
         foreach (var art in mAttackerArtList)
-            ProcessBlock_Buff(art, mResultData.AttackerResultDataList, fallen, effectRate);
-        foreach (var hit in mResultData.DamageResultDataList)
+            ProcessBlock_Buff(art, ResultData.AttackerResultDataList, fallen, effectRate);
+        foreach (var hit in ResultData.DamageResultDataList)
             ResultCache.ApplyDamageResultData(hit);
-        return mResultData;
+        return ResultData;
     }
 
     protected virtual CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
@@ -65,7 +65,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 
     protected override float GetForceDamageRate(BattleCharacter attacker, BattleCharacter defender)
     {
-        if (!mResultData.GetDamageResultData(defender).IsAlignment)
+        if (!ResultData.GetDamageResultData(defender).IsAlignment)
             return base.GetForceDamageRate(attacker, defender);
         return ForceRelation(attacker, defender) switch
         {
@@ -83,7 +83,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
             .GetTargetList(Attacker, Defender, art.TargetTypeId, out _, false);
         foreach (var target in targets)
         {
-            var hit = mResultData.GetDamageResultData(target);
+            var hit = ResultData.GetDamageResultData(target);
             hit.AddDamage(ProcessBlock_CalculateSkillBurstDamage(art, hit, target));
             hit.AddParticleEffectAndSoundEffect(art);
         }
@@ -114,7 +114,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 
     private bool ProcessBlock_CheckTargetIsDeath(BattleCharacter target)
     {
-        var hit = mResultData.GetDamageResultData(target);
+        var hit = ResultData.GetDamageResultData(target);
         var fate = Process_CheckTargetIsDeath(ResultCache, Attacker, target, hit.Damage, TriggerType);
         if (fate == EFate.Guts)
             hit.UseGuts();
@@ -136,11 +136,11 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
         {
             if (fallen.Contains(target))
                 continue;
-            var result = mResultData.CheckAndCreateTargetResultData(results, target);
+            var result = ResultData.CheckAndCreateTargetResultData(results, target);
             result.PushArtSuccessedFlag(Process_Buff(art, result, target, effectRate));
         }
         foreach (var target in missed)
-            mResultData.CheckAndCreateTargetResultData(results, target).PushArtSuccessedFlag(false);
+            ResultData.CheckAndCreateTargetResultData(results, target).PushArtSuccessedFlag(false);
     }
 
     // Arts can be limited to dolls of certain roles. For others they do not even draw.

@@ -32,7 +32,7 @@ public abstract class SkillComponent(BattleCharacter character, StaticBattleComp
     public int FindSkill(int skillId)
     {
         for (int i = 0; i < GetSkillCount(); i++)
-            if (GetSkill(i)!.SkillId == skillId)
+            if (GetSkill(i)?.SkillId == skillId)
                 return i;
         return -1;
     }

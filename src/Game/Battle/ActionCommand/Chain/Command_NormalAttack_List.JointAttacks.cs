@@ -65,7 +65,7 @@ public abstract partial class Command_NormalAttack_List
             var joint = (CombatResultData_Attack_Synchro)Attacks[SingleAttackResultCount];
             var scene = new BattleScene(script with { Id = 0 })
                 .CastCamera(script)
-                .Cast(Type_AttackerOwner, script, Battle.LocalPlayer!);
+                .Cast(Type_AttackerOwner, script, Battle.OwnPlayer);
             for (int i = 0; i < SingleAttackResultCount; i++)
             {
                 var attack = Attacks[i];
@@ -101,8 +101,8 @@ public abstract partial class Command_NormalAttack_List
             var doll = Attacks[0].Attacker;
             var totals = Attacks.ConvertAll(attack => attack.CalculateTotalResultData());
             var scene = new BattleScene(sCommon)
-                .Cast(Type_AttackerOwner, sCommon, Battle.LocalPlayer!)
-                .Cast(Type_AttackerOwner | 1, sCommon with { Index = 1 }, Battle.LocalPlayer!)
+                .Cast(Type_AttackerOwner, sCommon, Battle.OwnPlayer)
+                .Cast(Type_AttackerOwner | 1, sCommon with { Index = 1 }, Battle.OwnPlayer)
                 .CastCamera(GenerateOverDriveCutSceneScript(Type_Camera, 0))
                 .Cast(Type_Attacker, GenerateOverDriveCutSceneScript(Type_Attacker, 0), doll)
                 .Cast(Type_Attacker | 1, GenerateOverDriveCutSceneScript(Type_Attacker, 1), doll)

@@ -98,7 +98,7 @@ public abstract partial class Command_NormalAttack_List
             // A script may have hung the attacker on one who is about to vanish.
             if (
                 !IsLast
-                && Owner.ResultCache.GetDamageResultCache(Attack.Defender)!.IsDead
+                && Owner.ResultCache.IsDead(Attack.Defender)
                 && ResultData.AttackResultDataList[attackOrder + 1].Attacker != Attack.Attacker
             )
                 Attack.Attacker.transform?.SetParent(null);

@@ -9,7 +9,7 @@ public abstract partial class Command_NormalAttack_List
     public abstract class AttackState(Command_NormalAttack_List owner)
     {
         protected Command_NormalAttack_List Owner { get; } = owner;
-        protected CombatResultData_Attack_List ResultData => Owner.mResultData;
+        protected CombatResultData_Attack_List ResultData => Owner.ResultData;
         protected AttackStateFactory Factory => Owner.GetAttackStateFactory();
 
         public virtual void OnEnter() => Owner.SetDollsVisible(false);
@@ -99,7 +99,7 @@ public abstract partial class Command_NormalAttack_List
                 if (doll != last.Attacker)
                     doll.SetDefaultTransform();
             }
-            Battle.LocalPlayer!.SetDefaultTransform();
+            Battle.OwnPlayer.SetDefaultTransform();
             var script = new ScriptName("NormalAttackReturn", 0);
             var fallen = FindFallen();
             new BattleScene(script)

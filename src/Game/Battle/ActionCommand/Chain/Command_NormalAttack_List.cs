@@ -5,12 +5,10 @@ namespace Vantrel.Battle.ActionCommand;
 /// then the dolls return and get what their drives have gathered.
 /// </summary>
 public abstract partial class Command_NormalAttack_List(Command_NormalAttack_List.InitialData initialData)
-    : SceneCommand<Command_NormalAttack_List.InitialData>(initialData)
+    : ResultCommand<Command_NormalAttack_List.InitialData, CombatResultData_Attack_List>(initialData)
 {
     private const int CameraVariations = 3;
 
-    private CombatResultData_Attack_List mResultData = null!;
-    private AttackState mCurrentState = null!;
     private int mCameraVariationIndex;
     private float mCameraFov;
     private Bystanders? mBystanders;
@@ -19,11 +17,11 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
 
     public AttackState CurrentState
     {
-        get => mCurrentState;
+        get => field ??= GetAttackStateFactory().CreateNull(this);
         set
         {
-            mCurrentState.OnExit();
-            mCurrentState = value;
+            CurrentState.OnExit();
+            field = value;
             value.OnEnter();
         }
     }
@@ -43,10 +41,9 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
         var cutin = _InitialData._DriveEffectCutinId;
         var random = RandomValue.Create(Battle.RulesRandom.Int(0, int.MaxValue));
         var sequence = CreateCombatProcessSequence(new(_InitialData.AttackInformationList, cutin, random));
-        mResultData = (CombatResultData_Attack_List)sequence.Execute();
+        Compute(sequence);
         ResultCache = sequence.ResultCache;
         var states = GetAttackStateFactory();
-        mCurrentState = states.CreateNull(this);
         mCameraFov = Camera.Main?.FieldOfView ?? 0;
         CurrentState =
             cutin.IsSynchroDrive ? states.CreateSynchroAttack(this)
@@ -63,7 +60,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
 
     private AttackState CreateFirstAttack(AttackStateFactory states)
     {
-        if (mResultData.AttackResultDataList.Count == 0)
+        if (ResultData.AttackResultDataList.Count == 0)
             return states.CreateReturn(this);
         mCameraVariationIndex = ShowRandom.Source.Int(0, CameraVariations);
         return states.CreateFirstAttack(this);

@@ -32,7 +32,8 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
         foreach (var (i, target) in Targets.Index())
         {
             var arts = result.DefenderResultDataList.GetValueOrDefault(target);
-            IDamageResultData shown = i < result.DamageResultDataList.Count ? result.DamageResultDataList[i] : arts!;
+            IDamageResultData shown =
+                i < result.DamageResultDataList.Count ? result.DamageResultDataList[i] : result.GetDefenderResultData(target);
             scene
                 .Cast(Type_Defender | i, script with { Index = i }, target)
                 .Shows(Type_Defender | i, [shown], arts == null ? [] : [arts]);

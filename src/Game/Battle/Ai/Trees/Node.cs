@@ -37,7 +37,7 @@ public abstract class Leaf : Node;
 /// <summary>A whole decision: its first node, whom it is for, and what its nodes tell each other.</summary>
 public class BehaviourTree : Node
 {
-    public Node RootNode { get; set; } = null!;
+    public required Node RootNode { get; set; }
     public object? Target { get; set; }
 
     /// <summary>By the keys of <see cref="BattleAiKey"/>.</summary>

@@ -6,7 +6,7 @@ namespace Vantrel.Battle;
 /// <summary>The lanes of the turn: what each does, who was picked for it, and which is filled next.</summary>
 public abstract class DriveSettingPanelWidgetBase : BattlePanel
 {
-    private List<DriveIcon> mDriveIcon = [];
+    private readonly List<DriveIcon> mDriveIcon;
 
     protected DriveSettingPanelWidgetBase()
     {

@@ -35,7 +35,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     private readonly AnimationWidget mAvoid;
     private readonly AnimationWidget mMiss;
     private readonly AnimationWidget[] mAnimations;
-    private AnimationWidget? mShown;
+    private AnimationWidget mShown;
     private Vector3 mEye;
 
     public DamageStatus3dIcon()
@@ -45,6 +45,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         mAvoid = Bind<AnimationWidget>("mcAvoidEffect");
         mMiss = Bind<AnimationWidget>("mcMissEffect");
         mAnimations = [.. mNumberList, mAvoid, mMiss];
+        mShown = mMiss;
         foreach (var animation in mAnimations)
             animation.OnAnimationFinishedCallback += OnAnimationFinished;
     }
@@ -101,7 +102,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         var eye = Camera.Main?.Transform.Position ?? default;
         if (!(Vector3.Distance(eye, mEye) < Cut))
         {
-            if (mShown!.CurrentFrame > FramesToRead)
+            if (mShown.CurrentFrame > FramesToRead)
                 LeaveWithTheShot();
             else
                 KeepApart();
@@ -112,7 +113,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
 
     private void LeaveWithTheShot()
     {
-        mShown!.IsVisible = false;
+        mShown.IsVisible = false;
         sRising.Value.Remove(this);
     }
 

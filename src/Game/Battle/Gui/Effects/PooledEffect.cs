@@ -27,13 +27,9 @@ public abstract class PooledEffect<T> : PooledWidget<T>
     /// <summary>From there, in units of the interface.</summary>
     protected Vector2 Shift { get; set; }
 
-    public static void Initialize() => sPool.Value ??= new ObjectPool<T>(T.PoolSize, Make);
+    public static void Initialize() => sPool.Value ??= CreatePool();
 
-    public static T Create()
-    {
-        Initialize();
-        return sPool.Value!.CreateObject()!;
-    }
+    public static T Create() => (sPool.Value ??= CreatePool()).CreateObject()!;
 
     /// <summary>None in a game without an interface.</summary>
     public static T? TryCreate() => ServiceLocator.Get<GuiManager>() == null ? null : Create();
@@ -77,6 +73,8 @@ public abstract class PooledEffect<T> : PooledWidget<T>
         if (Pool == sPool.Value)
             DestroyPool();
     }
+
+    private static ObjectPool<T> CreatePool() => new(T.PoolSize, Make);
 
     private static T Make()
     {

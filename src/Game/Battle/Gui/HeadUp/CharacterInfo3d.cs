@@ -12,6 +12,7 @@ public class CharacterInfo3d : PooledWidget<CharacterInfo3d>
     private readonly ProgressBar? mBurstBar;
     private Renderer? mRenderer;
     private Transform? mTargetTransform;
+    private Vector3 mPlace;
 
     // Kept, because a character that is disposed has given up its components before it says so.
     private DamageableComponent? mDamageable;
@@ -43,7 +44,7 @@ public class CharacterInfo3d : PooledWidget<CharacterInfo3d>
         _Character = character;
         mRenderer = character.Body.GetInChildren<Renderer>(true);
         mTargetTransform = character.Bone(sBoneKey);
-        RegsiterEvent();
+        RegsiterEvent(character);
         _ForceType.CurrentFrame = (int)character.ForceType;
         _Name.Text = character.Name;
         Update();
@@ -52,8 +53,9 @@ public class CharacterInfo3d : PooledWidget<CharacterInfo3d>
     public void Update()
     {
         IsVisible = UpdateGameObjectActiveState();
-        if (!IsVisible)
+        if (!IsVisible || mTargetTransform == null)
             return;
+        mPlace = mTargetTransform.Position;
         SetIconPosition();
         SetIconScale();
     }
@@ -74,28 +76,27 @@ public class CharacterInfo3d : PooledWidget<CharacterInfo3d>
         && model.Layer != GameObjectUtility.Layer.Invisible
         && mRenderer?.Enabled != false;
 
-    protected virtual void SetIconPosition() => this.PlaceOver(mTargetTransform!.Position);
+    protected virtual void SetIconPosition() => this.PlaceOver(mPlace);
 
-    protected virtual void SetIconScale() => this.ScaleByDistance(mTargetTransform!.Position);
+    protected virtual void SetIconScale() => this.ScaleByDistance(mPlace);
 
-    private void RegsiterEvent()
+    private void RegsiterEvent(BattleCharacter character)
     {
-        _Character!.OnDisposedCallback += OnCharacterDisposed;
-        mDamageable = _Character.FindComponent<DamageableComponent>();
+        character.OnDisposedCallback += OnCharacterDisposed;
+        mDamageable = character.FindComponent<DamageableComponent>();
         if (mDamageable != null)
         {
             mDamageable.OnHpChangedCallback += OnCharacterHpChanged;
             OnCharacterHpChanged(mDamageable);
         }
-        if (mBurstBar != null)
-            mBurstPoints = _Character.FindComponent<BurstPointComponent>();
-        if (mBurstBar != null && mBurstPoints != null)
+        mBurstPoints = mBurstBar == null ? null : character.FindComponent<BurstPointComponent>();
+        if (mBurstPoints != null)
         {
-            mBurstBar.IsVisible = true;
+            mBurstBar?.IsVisible = true;
             mBurstPoints.OnBurstPointChangedCallback += OnBurstPointChanged;
             OnBurstPointChanged(mBurstPoints);
         }
-        _StatusIconList.SetTargetCharacter(_Character.FindComponent<StatusComponent>());
+        _StatusIconList.SetTargetCharacter(character.FindComponent<StatusComponent>());
         ServiceLocator.Require<BattleGui>().OnUpdateCallback += Update;
     }
 
@@ -114,7 +115,7 @@ public class CharacterInfo3d : PooledWidget<CharacterInfo3d>
     private void OnCharacterHpChanged(DamageableComponent damageable) => _HpBar.Show(damageable.Hp, damageable.MaxHp);
 
     private void OnBurstPointChanged(BurstPointComponent points) =>
-        mBurstBar!.Progress = points.BurstPoint / points.BurstPointMax;
+        mBurstBar?.Progress = points.BurstPoint / points.BurstPointMax;
 
     private void OnCharacterDisposed(BattleCharacter character) => OnDestroyIconCallback?.Invoke(this);
 }

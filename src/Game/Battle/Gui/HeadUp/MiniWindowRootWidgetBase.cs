@@ -37,6 +37,6 @@ public abstract class MiniWindowRootWidgetBase : EmptyWidget
     {
         public override int Tag => MiniWindowMessageEvent.TagConstant;
 
-        public override void CatchEvent(EventBase caught) => onReceived((MiniWindowMessageEvent.ArgumentType)caught.Argument!);
+        public override void CatchEvent(EventBase caught) => onReceived(((MiniWindowMessageEvent)caught).Argument);
     }
 }

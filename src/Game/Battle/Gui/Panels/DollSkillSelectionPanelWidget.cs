@@ -19,7 +19,7 @@ public class DollSkillSelectionPanelWidget : FooterPopup
         _BurstTrigger = BindButton(
             "mcBurstlPnl",
             SystemSound.Confirm,
-            () => Order(to => to.TriggerBurstAttack(mUser!, LocalSide.Aim.Target))
+            () => Order(to => to.TriggerBurstAttack(mPanel.ActiveDoll, LocalSide.Aim.Target))
         );
         _SkillItem = LoadWidgetListByName<SkillItemWidget>("mcSkillPnl", 0, 2);
         foreach (var item in _SkillItem)
@@ -57,7 +57,7 @@ public class DollSkillSelectionPanelWidget : FooterPopup
             mPanel.SetActiveItem(PanelBaseWidget.EPanelType.TargetSelection);
         }
         else
-            Order(to => to.TriggerSkillAttack(mUser!, LocalSide.Aim.Target, slot.Index));
+            Order(to => to.TriggerSkillAttack(mPanel.ActiveDoll, LocalSide.Aim.Target, slot.Index));
     }
 
     /// <summary>One skill slot. Only a skill that is ready can be tapped.</summary>

@@ -7,7 +7,6 @@ namespace Vantrel.Battle;
 public abstract class PanelBaseWidget : SwitcherWidget
 {
     private readonly List<FooterPopup> mPopups = [];
-    private BattleCharacter? mActiveDoll;
 
     public enum EPanelType
     {
@@ -21,8 +20,24 @@ public abstract class PanelBaseWidget : SwitcherWidget
         Number,
     }
 
-    public DollSkillSelectionPanelWidget? _DollSkillPanel { get; protected set; }
-    public SkillTargetSlectionPanel? mSkillTargetPanel { get; protected set; }
+    public DollSkillSelectionPanelWidget _DollSkillPanel
+    {
+        get => field ?? throw new InvalidOperationException("The list of a doll's skills has not been built yet.");
+        protected set;
+    }
+
+    public SkillTargetSlectionPanel mSkillTargetPanel
+    {
+        get => field ?? throw new InvalidOperationException("The list of a skill's targets has not been built yet.");
+        protected set;
+    }
+
+    /// <summary>Whose skills are on offer.</summary>
+    public BattleCharacter ActiveDoll
+    {
+        get => field ?? throw new InvalidOperationException("No doll has been chosen.");
+        private set;
+    }
 
     public override int SwitchItemNumber => (int)EPanelType.Number;
 
@@ -38,12 +53,12 @@ public abstract class PanelBaseWidget : SwitcherWidget
     /// <summary>Fills the list of a doll's skills, without opening it.</summary>
     public void SetActiveDoll(BattleCharacter doll)
     {
-        mActiveDoll = doll;
-        _DollSkillPanel!.SetActiveCharacter(doll);
+        ActiveDoll = doll;
+        _DollSkillPanel.SetActiveCharacter(doll);
     }
 
     /// <summary>Fills the list of targets for a skill of the active doll, without opening it.</summary>
-    public void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel!.SetActiveSkill(mActiveDoll!, skill, index);
+    public void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel.SetActiveSkill(ActiveDoll, skill, index);
 
     /// <summary>Lets the screen put its controls away while a skill or burst is shown.</summary>
     /// <param name="onEnded">Decides which of them come back.</param>

@@ -35,7 +35,9 @@ public abstract class SkillBurstPanelWidgetBase : FooterPopup
 
     private void OnItemClicked(DollPanel.ItemWidget tile)
     {
-        mPanel.SetActiveDoll(tile._Doll!);
+        if (tile._Doll is not { } doll)
+            return;
+        mPanel.SetActiveDoll(doll);
         mPanel.SetActiveItem(PanelBaseWidget.EPanelType.DollSkillSelection);
     }
 

@@ -7,19 +7,17 @@ namespace Vantrel.Battle;
 public class SkillTargetSlectionPanel : FooterPopup
 {
     private readonly List<TargetItem> mTargetItems;
-    private BattleCharacter? mUser;
     private int mIndex;
 
     public SkillTargetSlectionPanel()
     {
         mTargetItems = Bind<FrameImage>("mcSkillSelectPnl").LoadWidgetListByName<TargetItem>("mcDriveSetPosition0", 1);
         foreach (var item in mTargetItems)
-            item.OnMouseClickCallback += _ => Order(to => to.TriggerSkillAttack(mUser!, item.Reference, mIndex));
+            item.OnMouseClickCallback += _ => Order(to => to.TriggerSkillAttack(mPanel.ActiveDoll, item.Reference, mIndex));
     }
 
     public void SetActiveSkill(BattleCharacter user, SkillBase skill, int index)
     {
-        mUser = user;
         mIndex = index;
         SetText("mcSkillPnl03/txtSkillName", skill.Name);
         SetText("mcSkillPnl03/txtSkillDetail", skill.Description);

@@ -66,9 +66,9 @@ public abstract class TargetIcon : AnimationWidget
 
     protected virtual void Update()
     {
-        if (IsVisible && this.PlaceOver(mTransform!.Position, -ConstBattleConfig.TargetOffset))
+        if (IsVisible && mTransform is { } point && this.PlaceOver(point.Position, -ConstBattleConfig.TargetOffset))
             this.ScaleByDistance(
-                mTransform.Position,
+                point.Position,
                 BattleConfig.TargetIconLerpDistanceNear,
                 BattleConfig.TargetIconLerpDistanceFar,
                 BattleConfig.TargetIconLerpScaleMax,

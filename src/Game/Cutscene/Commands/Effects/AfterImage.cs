@@ -39,7 +39,7 @@ public sealed class AfterImage : CommandBase<AfterImage.PrivateRuntimeData>
         image.Initialize();
         image.SetSkinnedMeshRenderer(actor.GetInChildren<SkinnedMeshRenderer>());
         image.SetColor(mColor);
-        data.Particle = copy.Get<Particles>()!;
+        data.Particle = copy.Require<Particles>();
         data.IsEnd = false;
         data.BeginTime = App.Clock.Time + mBeginTime.time;
         data.EndTime = data.BeginTime + mEndTime.time;
@@ -98,9 +98,9 @@ public sealed class SetCustomAfterImage : Component
 
     public void SetMeshData()
     {
-        if (!mSkinMesh.Exists() || mParticle == null)
+        if (!mSkinMesh.Exists() || mParticle == null || mMesh == null)
             return;
-        mSkinMesh.Bake(mMesh!);
+        mSkinMesh.Bake(mMesh);
         mParticle.Mesh = mMesh;
     }
 
