@@ -20,11 +20,11 @@ public class AvatarMerge
         mGame = new GameRuntime(new Platform { Content = BattleField.Content() });
         mParts =
         [
-            .. sWorn.Select(id => App.Content.Template($"Characters/Avatar/Ava_{id}")!.GetInChildren<SkinnedMeshRenderer>()!),
+            .. sWorn.Select(id => App.Content.Template($"Characters/Avatar/Ava_{id}")!.RequireInChildren<SkinnedMeshRenderer>()),
         ];
         mFace = AvatarFactory
             .CreateAvatarUnion(new(sWorn[0], sWorn[1], sWorn[2], sWorn[3], sWorn[4]), false)!
-            .Get<BaseUvFacialAnimation>()!;
+            .Require<BaseUvFacialAnimation>();
     }
 
     [GlobalCleanup]
@@ -41,7 +41,7 @@ public class AvatarMerge
     public void CopyAndMerge()
     {
         var avatar = App.Content.Template(AvatarFactory.ResourceAvatarBaseUnionPath)!.Clone();
-        SkinnedMeshRendererCombiner.CombineUnion(mParts, avatar.GetInChildren<SkinnedMeshRenderer>()!);
+        SkinnedMeshRendererCombiner.CombineUnion(mParts, avatar.RequireInChildren<SkinnedMeshRenderer>());
         avatar.Destroy();
         mGame.Step();
     }

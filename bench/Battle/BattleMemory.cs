@@ -4,6 +4,8 @@ using Vantrel.Battle.Quest;
 using Vantrel.Engine;
 using Vantrel.Net;
 using Vantrel.Records;
+using Vantrel.Server.Accounts;
+using Vantrel.Server.Worlds;
 
 namespace Vantrel.Bench.Window;
 
@@ -43,9 +45,7 @@ internal static class BattleMemory
 
     private static void Fight(ShownGame game)
     {
-        game.Serve(account =>
-            account.Get<Vantrel.Server.Accounts.Ap>().Add(account.World.Get<Vantrel.Server.Worlds.Quest>(TrainingGround).Ap)
-        );
+        game.Serve(account => account.Get<Ap>().Add(account.World.Get<Quest>(TrainingGround).Ap));
         Calls.GetInitializeData.Send(new() { StoryId = TrainingGround, TeamId = 1 }, QuestEntry.Begin);
         game.PlayUntil(() => IsWaiting);
         Battle.GlobalTimeScale = Haste;
@@ -54,7 +54,7 @@ internal static class BattleMemory
         for (int drive = 0; drive < 3; drive++)
         {
             game.PlayUntil(() => IsWaiting);
-            Battle.LocalPlayer!.GetComponent<PlayerDriveComponent>().SelectCharacter(drive);
+            Battle.OwnPlayer.GetComponent<PlayerDriveComponent>().SelectCharacter(drive);
         }
         game.PlayUntil(() => Battle.CurrentStateType != BattleManager.EStateType.BattleLoop);
         Battle.Retire();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Vantrel.Records;
+using Vantrel.Server.Worlds;
 using Vantrel.Tests.Battle;
 
 namespace Vantrel.Bench.Battle;
@@ -31,7 +32,7 @@ internal static class Battles
         }
         if (options["--count"] < 1 || options["--cores"] < 1 || options["--level"] < 1)
             return Refuse(Usage);
-        if (Proving.World.Find<Vantrel.Server.Worlds.Quest>(options["--quest"]) == null)
+        if (Proving.World.Find<Quest>(options["--quest"]) == null)
             return Refuse($"There is no quest {options["--quest"]}.");
         if (options["--count"] > 1 && Environment.GetEnvironmentVariable(YoungHeap) == null)
             return RunWithRoom(arguments);

@@ -60,7 +60,7 @@ internal static class GuildBalance
     }
 
     /// <summary>He has taken the place of one of a club's residents, and meets any of the far clubs of its rank.</summary>
-    private static GuildBattle InLeague(Vantrel.Server.Accounts.Account account, int rank, int number)
+    private static GuildBattle InLeague(ServerAccount account, int rank, int number)
     {
         var realm = account.Realm;
         var club = Entry.Of(realm, realm.All<Club>().First(club => club.Rank == rank));

@@ -18,7 +18,7 @@ internal static class GuildBattleMemory
 
     private static bool IsFree =>
         Battle is { IsInitialized: true, CurrentStateType: EStateType.BattleLoop }
-        && Battle.LocalPlayer!.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget == null;
+        && Battle.OwnPlayer.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget == null;
 
     /// <summary>The first battle warms up; the thirty duels of the other three must leave nothing.</summary>
     public static bool Measure()
@@ -51,18 +51,18 @@ internal static class GuildBattleMemory
     {
         game.PlayUntil(() => IsFree);
         game.Serve(Refresh);
-        StandIn.Attack(Battle.LocalPlayer!.SlaveList[..1]);
+        StandIn.Attack(Battle.OwnPlayer.SlaveList[..1]);
         game.PlayUntil(() => Battle.CurrentStateType == EStateType.DuelCore || IsFree);
         Battle.IsLocalPlayerAutoEnabled = true;
         Battle.GlobalTimeScale = Haste;
         return Battle.IsInDuel;
     }
 
-    private static GuildBattle BattleOf(Vantrel.Server.Accounts.Account account) =>
+    private static GuildBattle BattleOf(ServerAccount account) =>
         account.Realm.InMemory<Matches>().Of(account, isPractice: true)!.Battle;
 
     /// <summary>No core attack comes in between, and nobody runs out of anything.</summary>
-    public static void Refresh(Vantrel.Server.Accounts.Account account)
+    public static void Refresh(ServerAccount account)
     {
         foreach (var member in BattleOf(account).Members)
         {

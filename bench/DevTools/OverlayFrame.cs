@@ -28,7 +28,7 @@ public class OverlayFrame
             return;
         DebugInfo.Build();
         DebugInfo.SwitchOn();
-        mDisplay = App.Scenes.Find(nameof(DebugInfo))!.Get<ConstantDebugInfoDisplay>()!;
+        mDisplay = App.Scenes.Find(nameof(DebugInfo))!.Require<ConstantDebugInfoDisplay>();
         for (int line = 0; line < LinesOfBattle; line++)
         {
             mLine = mDisplay.RegisterTextField();

@@ -31,7 +31,7 @@ internal static class LobbyFrames
         game.FrameShown += frame => worked += frame.Worked;
         for (int change = 0; change < Changes; change++)
         {
-            var before = Lobby!;
+            var before = ServiceLocator.Require<LobbyService>();
             var clock = Stopwatch.StartNew();
             worked = TimeSpan.Zero;
             before.GuiManager.RoomWindow.RequestGotoRoom(sRooms[change % sRooms.Length]);

@@ -79,7 +79,7 @@ internal static class RoomFrames
         return rate >= 30 && allocating == 0;
     }
 
-    private static void Invite(Vantrel.Server.Accounts.Account player, List<int> crowd)
+    private static void Invite(ServerAccount player, List<int> crowd)
     {
         var looks = player.Realm.Accounts.FindAll(account => account.Beginning == Beginning.Resident);
         var room = ClubRoom.Of(player.Realm, player.Club!.Id);

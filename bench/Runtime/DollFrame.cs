@@ -46,7 +46,7 @@ internal static class BattleField
         {
             var doll = App.Content.Template($"Characters/Doll/Dol_{1001 + i}")!.Clone();
             doll.Transform.Position = new Vector3((i % 4 - 1.5f) * 1.8f, 0, i / 4 * -2);
-            doll.Get<Animator>()!.Play(i % 2 == 0 ? "run" : "ready");
+            doll.Require<Animator>().Play(i % 2 == 0 ? "run" : "ready");
         }
         var camera = new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
         camera.FieldOfView = 45;

@@ -79,7 +79,7 @@ internal static class ServerLoad
                 (account, to) =>
                 {
                     account.Pay(Item.Money(1));
-                    account.Realm.FindAccount(to.Progress)!.Grant(Item.Money(1));
+                    account.Realm.AccountOf(to.Progress).Grant(Item.Money(1));
                     account.Get<Player>().Progress++;
                 }
             )

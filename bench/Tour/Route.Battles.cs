@@ -84,18 +84,18 @@ internal static partial class Route
         he.Awaits(() => GvgBattleManager.Instance.CurrentStateType == state);
     }
 
-    private static void ReadsOnToABattle(Vantrel.Server.Accounts.Account account)
+    private static void ReadsOnToABattle(ServerAccount account)
     {
         var progress = account.Get<QuestProgress>();
         var world = account.World;
-        var ahead = world.All<Vantrel.Server.Worlds.MainQuest>().Select(step => step.Id).Where(id => !progress.HasCleared(id));
-        foreach (int story in ahead.TakeWhile(id => world.Find<Vantrel.Server.Worlds.Quest>(id) == null))
+        var ahead = world.All<MainQuest>().Select(step => step.Id).Where(id => !progress.HasCleared(id));
+        foreach (int story in ahead.TakeWhile(id => world.Find<Quest>(id) == null))
             progress.Clear(story, []);
     }
 
     private static void SetsOut(Visitor he, int quest)
     {
-        he.Game.Serve(account => account.Get<Ap>().Add(account.World.Get<Vantrel.Server.Worlds.Quest>(quest).Ap));
+        he.Game.Serve(account => account.Get<Ap>().Add(account.World.Get<Quest>(quest).Ap));
         Calls.GetInitializeData.Send(new() { StoryId = quest, TeamId = 1 }, QuestEntry.Begin);
     }
 

@@ -5,7 +5,6 @@ using Vantrel.Engine;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Tests;
-using ServerAccount = Vantrel.Server.Accounts.Account;
 using Session = Vantrel.Desktop.Session;
 
 namespace Vantrel.Bench.Window;

@@ -56,7 +56,7 @@ internal sealed class ClipViewer(string wish) : Component
     private void Show()
     {
         mChanged = LastChange();
-        var stage = Get<Stage>()!;
+        var stage = Object.Require<Stage>();
         stage.Root.RemoveAllChildren();
         mShown.Clear();
         App.Clips.Unload([]);

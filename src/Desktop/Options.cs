@@ -48,9 +48,12 @@ internal sealed record Options
 
     /// <summary>Each server has a folder of its own, so that none is ever sent the login of another.</summary>
     public string DataFolder =>
-        HasOwnServer
-            ? BaseFolder
-            : Path.Combine(BaseFolder, "servers", Host?.Certificate.Thumbprint ?? $"{Server!.Host}_{Server.Port}");
+        this switch
+        {
+            { Host: { } host } => Path.Combine(BaseFolder, "servers", host.Certificate.Thumbprint),
+            { Server: { } server } => Path.Combine(BaseFolder, "servers", $"{server.Host}_{server.Port}"),
+            _ => BaseFolder,
+        };
 
     private string BaseFolder
     {

@@ -11,10 +11,16 @@ internal sealed class Reminders(Action<string> log) : QuietPushService, IDisposa
 
     public override object? Call(string command, params object?[] arguments)
     {
-        if (command is "registerLocalPush" or "unregisterLocalPush")
-            Forget((int)arguments[0]!);
-        if (command == "registerLocalPush")
-            Plan((int)arguments[0]!, (string)arguments[1]!, (long)arguments[2]!);
+        switch (command, arguments)
+        {
+            case ("registerLocalPush", [int id, string message, long unixMilliseconds, ..]):
+                Forget(id);
+                Plan(id, message, unixMilliseconds);
+                break;
+            case ("unregisterLocalPush", [int id]):
+                Forget(id);
+                break;
+        }
         return base.Call(command, arguments);
     }
 

@@ -15,7 +15,6 @@ internal sealed class Session : IDisposable
 {
     private readonly Stack<IDisposable> mOpened = [];
     private readonly DataFolder? mFolder;
-    private readonly CrashReports mCrashReports = null!;
 
     public Session(Options options)
     {
@@ -26,10 +25,10 @@ internal sealed class Session : IDisposable
             var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
             Window = Keep(DesktopWindow.Open("Vantrel"));
             Server = server.GetAwaiter().GetResult();
-            mCrashReports = Keep(new CrashReports(options.DataFolder));
-            Keep(new StandstillWatch(() => Window.Looks, mCrashReports.NoteStandstill, TimeSpan.FromSeconds(1)));
+            var crashReports = Keep(new CrashReports(options.DataFolder));
+            Keep(new StandstillWatch(() => Window.Looks, crashReports.NoteStandstill, TimeSpan.FromSeconds(1)));
             var tools = Tools(options);
-            var platform = PlatformFor(options, tools);
+            var platform = PlatformFor(options, tools, crashReports);
             // Only now: a start that fails must not put the saved player aside.
             PrepareFolder(options);
             Game = Keep(new GameRuntime(platform));
@@ -103,7 +102,7 @@ internal sealed class Session : IDisposable
         );
     }
 
-    private Platform PlatformFor(Options options, SceneTable tools)
+    private Platform PlatformFor(Options options, SceneTable tools, CrashReports crashReports)
     {
         var card = Server == null ? options.Host : new ServerCard(Server.Address, Server.Certificate);
         return new Platform
@@ -119,7 +118,7 @@ internal sealed class Session : IDisposable
             Services = new DeviceServices
             {
                 Push = Keep(new Reminders(Terminal.Tell)),
-                CrashReports = mCrashReports,
+                CrashReports = crashReports,
                 LaunchUrl = options.LaunchUrl,
             },
             Graphics = new WindowGraphics(),

@@ -26,8 +26,8 @@ internal static class ThreadReport
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             };
-            using var report = Process.Start(start)!;
-            report.WaitForExit();
+            using var report = Process.Start(start);
+            report?.WaitForExit();
         }
         catch (Win32Exception)
         {

@@ -196,9 +196,9 @@ internal sealed class Emitter
     }
 
     private static string PutFixed(Field field) =>
-        field.IsArray
-            ? $"PutCount(part, {field.Offset}, {field.Name});"
-            : $"Put(part, {field.Offset}, {field.Scalar!.Write(field.Name)});";
+        field is { IsArray: false, Scalar: { } scalar }
+            ? $"Put(part, {field.Offset}, {scalar.Write(field.Name)});"
+            : $"PutCount(part, {field.Offset}, {field.Name});";
 
     private static string PutBlock(Field field)
     {

@@ -5,7 +5,7 @@ internal static class Found
 {
     /// <summary>One of every class that is a <typeparamref name="T"/>, in the order of their names.</summary>
     public static IEnumerable<T> All<T>() =>
-        Types<T>().OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (T)Activator.CreateInstance(type)!);
+        Types<T>().OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => Activator.CreateInstance(type)).Cast<T>();
 
     public static IEnumerable<Type> Types<T>() =>
         typeof(Found).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));

@@ -145,8 +145,12 @@ internal sealed class Realm : IDisposable
     public T? Find<T>(object id)
         where T : class, IKept => Store.Find<T>($"{id}");
 
+    /// <summary>One that must be there.</summary>
+    public T Get<T>(object id)
+        where T : class, IKept => Store.Get<T>($"{id}");
+
     public List<T> All<T>()
-        where T : class, IKept => Store.Ids<T>().ConvertAll(id => Store.Find<T>(id)!);
+        where T : class, IKept => Store.Ids<T>().ConvertAll(Store.Get<T>);
 
     public T Add<T>(object id, T thing)
         where T : class, IKept => Store.Add($"{id}", thing);

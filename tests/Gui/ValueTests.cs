@@ -83,8 +83,6 @@ public sealed class ValueTests : IDisposable
     public void TheSecondBarTrailsBehindAFallingValue()
     {
         var gauge = mGame.Show<ProgressBar>("gauge");
-        gauge.CurrentValue = 100;
-        gauge.MaxValue = 100;
         gauge.MaxValue = 100;
         gauge.CurrentValue = 100;
         int Sub() => ((Vantrel.Runtime.Clips.MovieClip)gauge.GetChildObjectByName("mcBarSub")!).CurrentFrame - 1;

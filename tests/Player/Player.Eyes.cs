@@ -186,8 +186,8 @@ internal sealed partial class Player
                 bool isWaiting = (Sight.IsLoading || Sight.IsBusy && !mMachine.Line.IsAwaiting) && !sight.Touchables().Any();
                 if (isWaiting || !sight.Things.Any())
                 {
-                    changed = mGround.Frame;
-                    since = changed;
+                    since = mGround.Frame;
+                    changed = since;
                     return false;
                 }
                 int print = sight.Fingerprint();

@@ -24,7 +24,7 @@ internal sealed record Account(Realm Realm, int UserId)
     public Club? Club => Realm.All<Club>().Find(club => club.Member(UserId) != null);
     public DateTime LastVisit => Realm.Get<Residents>().RowOf(this)?.LastVisit(Clock.Now) ?? Get<Player>().LastVisit;
 
-    private Identity Identity => Realm.Find<Identity>(UserId)!;
+    private Identity Identity => Realm.Get<Identity>(UserId);
 
     public T Get<T>()
         where T : class, ISubject => Realm.GetOrBegin<T>($"{UserId}", this, subject => subject.Begin());

@@ -62,7 +62,7 @@ internal sealed class Chronicle(Realm realm) : IShared
 
     private Leap LeapBack(DateTime now)
     {
-        var next = Stays.Find(stay => stay.To > now)!;
+        var next = Stays.First(stay => stay.To > now);
         var since = next.From > now ? next.From : now.AddTicks(1);
         // Whoever has come along with an earlier leap may have begun before that, and nobody begins in the future.
         var beginnings = realm.Accounts.Select(account => account.Made).Where(made => made > now);
@@ -80,7 +80,7 @@ internal sealed class Chronicle(Realm realm) : IShared
             return new(Last, now, since);
         if (Stays.FindLast(stay => stay.From.Date <= now.Date) is not { } had || had.To.Date <= Last.Date)
             return null;
-        var latest = Stays.FindLast(stay => stay.From <= now)!.To;
+        var latest = Stays.Last(stay => stay.From <= now).To;
         var end = latest > had.To.Date ? latest : had.To.Date;
         return now - end > sLongAway ? null : new(Last, end, since);
     }

@@ -84,7 +84,7 @@ internal sealed class Presents(Account account) : ISubject
     public int Receive(Present present)
     {
         var item = present.Item;
-        int count = Math.Min(present.Item.Count, account.Room(present.Item));
+        int count = Math.Min(item.Count, account.Room(item));
         if (count == 0)
             return 0;
         if (count == item.Count)

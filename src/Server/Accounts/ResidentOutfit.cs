@@ -71,7 +71,7 @@ internal sealed class ResidentOutfit(Account account, Resident row)
 
     private T Pick<T>(IEnumerable<T> rows, Func<T, int> rarity, int wanted)
     {
-        var nearest = rows.GroupBy(one => Math.Abs(rarity(one) - wanted)).MinBy(group => group.Key)!.ToList();
+        var nearest = rows.GroupBy(one => Math.Abs(rarity(one) - wanted)).OrderBy(group => group.Key).First().ToList();
         return nearest[account.Random.Next(nearest.Count)];
     }
 }

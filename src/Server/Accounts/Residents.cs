@@ -34,7 +34,7 @@ internal sealed class Residents(Realm realm) : IShared
         foreach (var row in rows)
         foreach (int other in row.Follows.Where(other => isNew.Contains(row.Id) || isNew.Contains(other)))
             realm.Get<Follows>().Add(UserIds[row.Id], UserIds[other]);
-        Vantrel.Server.Menu.League.Of(realm);
+        League.Of(realm);
     }
 
     // A club that was there before has a life of its own: it may be full or gone, and its offices are taken.

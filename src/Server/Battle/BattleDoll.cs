@@ -39,7 +39,7 @@ internal static class BattleDoll
         where T : StaticBattleCharacter_DollDataGenerator
     {
         var doll = fighter.Doll;
-        var row = world.Get<Doll>(fighter.Doll.DollId);
+        var row = world.Get<Doll>(doll.DollId);
         record.DollId = row.Id;
         record.Rarity = Values.Rarity(world, doll);
         record.ForceType = (int)row.Force;

@@ -82,8 +82,8 @@ internal static class BattleSkills
         where T : SkillDataGenerator
     {
         record.Id = skill.Id;
+        record.Name = skill.Name;
         record.Caption = skill.Name;
-        record.Name = record.Caption;
         record.Description = skill.TextAt(level);
         record.ArtParameterRawData = [.. skill.Arts.Select(write)];
         if (record is SkillData_ActiveGenerator active)

@@ -42,7 +42,7 @@ internal static class PracticeBattle
             [.. world.All<PlayerSkill>().Take(1)],
             met: null
         );
-        setUp._PlayerData![0].AvatarPartsId_Accessory = accessory;
+        setUp._PlayerData[0].AvatarPartsId_Accessory = accessory;
         // Started already, as there is nothing to take and a game in its prologue announces no start.
         account.Get<OpenBattle>().Open(new(QuestRun.Practice, 0, 0, []) { IsStarted = true });
         return setUp;

@@ -30,7 +30,7 @@ internal sealed class ApiEndpoint(Api api, string assetVersion, Action<string> l
             return (StatusCodes.Status503ServiceUnavailable, []);
         if (Condition == ServerCondition.Banned)
             return (Refused.NotLoggedIn, []);
-        string path = request.Path.Value!.TrimStart('/');
+        string path = request.Path.Value?.TrimStart('/') ?? "";
         if (HttpMethods.IsGet(request.Method) && api.FindQuery(path) is { } query)
             return Respond(path, () => api.Realm.Enter(() => Wrap(Written(query, request))));
         if (api.Find(path) is not { } call)

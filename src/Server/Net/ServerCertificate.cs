@@ -16,14 +16,16 @@ internal static class ServerCertificate
             return known;
         byte[] made = Make();
         new SafeFile(files, path).Save(made);
-        return TryLoad(made)!;
+        return Load(made);
     }
+
+    private static X509Certificate2 Load(byte[] data) => X509CertificateLoader.LoadPkcs12(data, null);
 
     private static X509Certificate2? TryLoad(byte[] data)
     {
         try
         {
-            return X509CertificateLoader.LoadPkcs12(data, null);
+            return Load(data);
         }
         catch (CryptographicException)
         {

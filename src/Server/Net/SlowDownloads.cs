@@ -27,7 +27,7 @@ internal static class SlowDownloads
         var wire = context.Response.Body;
         context.Response.Body = whole;
         await next(context).ConfigureAwait(false);
-        bool isSound = context.Request.Path.Value!.Contains("/cri/", StringComparison.Ordinal);
+        bool isSound = context.Request.Path.Value?.Contains("/cri/", StringComparison.Ordinal) == true;
         foreach (byte[] piece in whole.ToArray().Chunk((int)whole.Length / (isSound ? PiecesOfASound : 1) + 1))
         {
             await Task.Delay(isSound && IsInPrologue(realm) ? sPauseInPrologue : sPause, context.RequestAborted)

@@ -1,6 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
+using Vantrel.Server.Net;
 using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Rooms;
@@ -46,13 +47,14 @@ internal sealed class Cheers(Room room)
             room.Company.GatherRound(occupant);
     }
 
-    public void AskToJoin(Occupant player)
+    public void AskToJoin(Peer peer)
     {
+        var player = room.OccupantOf(peer);
         Tick();
         bool mayJoin = player.Account.Get<DaysCheers>().HasOneLeft;
         if (mayJoin)
             Join(player);
-        player.Peer!.Send(Ops.Downlink_FreeRun_RunCheers, new() { IsSuccess = mayJoin ? 1 : 0, StartTime = SecondsLeft });
+        peer.Send(Ops.Downlink_FreeRun_RunCheers, new() { IsSuccess = mayJoin ? 1 : 0, StartTime = SecondsLeft });
     }
 
     public void AskResult(Occupant player)

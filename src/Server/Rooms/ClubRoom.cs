@@ -21,7 +21,7 @@ internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
     public override List<Account> Regulars =>
         [
             .. Members
-                .Select(member => Realm.FindAccount(member.UserId)!)
+                .Select(member => new Account(Realm, member.UserId))
                 .Where(account =>
                     account.IsResident
                     && Realm.InMemory<Whereabouts>().RoomOf(account.UserId) is null or LobbyRoom { IsAwake: false }

@@ -173,7 +173,7 @@ internal sealed class Company(Room room)
         else if (count > fewest && !room.Cheers.IsBusy && Any(Present.FindAll(room.CanSpare)) is { } leaver)
         {
             leaver.IsLeaving = true;
-            Say(leaver, Occasion.Farewell, Any([.. room.Occupants.Where(other => other != leaver)])!);
+            Say(leaver, Occasion.Farewell, CompanionOf(leaver));
             Plan(leaver, Draw(sAnswer), () => room.Leave(leaver));
         }
     }
@@ -194,7 +194,7 @@ internal sealed class Company(Room room)
                 room.Log.Say(resident.Account, ChatContent.Stamp(StampId.Gestures[Random.Next(StampId.Gestures.Count)]));
                 break;
             default:
-                Say(resident, room.SmallTalk, Any([.. room.Occupants.Where(other => other != resident)])!);
+                Say(resident, room.SmallTalk, CompanionOf(resident));
                 break;
         }
     }
@@ -218,7 +218,7 @@ internal sealed class Company(Room room)
             () =>
             {
                 if (resident.Position == target)
-                    Face(resident, Any([.. room.Occupants.Where(other => other != resident)])!.Position);
+                    Face(resident, CompanionOf(resident).Position);
             }
         );
     }
@@ -243,6 +243,13 @@ internal sealed class Company(Room room)
         seconds.Least + (seconds.Most - seconds.Least) * Random.NextDouble();
 
     private Occupant? AnyBut(Occupant one) => Any(Present.FindAll(resident => resident != one));
+
+    // There always is one, since without a player nothing happens here.
+    private Occupant CompanionOf(Occupant resident)
+    {
+        Occupant[] others = [.. room.Occupants.Where(other => other != resident)];
+        return others[Random.Next(others.Length)];
+    }
 
     private T? Any<T>(List<T> things)
         where T : class => things.Count == 0 ? null : things[Random.Next(things.Count)];

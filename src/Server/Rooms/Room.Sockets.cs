@@ -44,7 +44,7 @@ internal abstract partial class Room
     /// <summary>A player has asked for a new visit, here or elsewhere: the one that he is on is not taken up again.</summary>
     public void EndVisit(int userId)
     {
-        var occupant = Find(userId)!;
+        var occupant = Get(userId);
         occupant.IsLeaving = true;
         if (occupant.Peer == null)
             Leave(occupant);
@@ -54,7 +54,7 @@ internal abstract partial class Room
     public Occupant OccupantOf(Peer peer)
     {
         Company.Stir();
-        return Find(peer.Account.UserId)!;
+        return Get(peer.Account.UserId);
     }
 
     /// <summary>Answers a player who is back from a pause, and lets the pushes reach him again.</summary>
@@ -109,7 +109,7 @@ internal abstract partial class Room
                     Ops.Uplink_FreeRun_SendAvatarRotation,
                     (room, peer, asked) => room.AskTurn(room.OccupantOf(peer), asked.AvatarRotation)
                 )
-                .On(Ops.Uplink_FreeRun_RunCheers, (room, peer, _) => room.Cheers.AskToJoin(room.OccupantOf(peer)))
+                .On(Ops.Uplink_FreeRun_RunCheers, (room, peer, _) => room.Cheers.AskToJoin(peer))
                 .On(Ops.Uplink_FreeRun_GetCheersResult, (room, peer, _) => room.Cheers.AskResult(room.OccupantOf(peer)))
                 .On(Ops.Uplink_FreeRun_SendPause, (_, peer, _) => peer.IsListening = false)
                 .On(

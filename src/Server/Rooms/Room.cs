@@ -58,6 +58,9 @@ internal abstract partial class Room : Venue
 
     public Occupant? Find(int userId) => mOccupants.Find(occupant => occupant.Id == userId);
 
+    public Occupant Get(int userId) =>
+        Find(userId) ?? throw new InvalidOperationException($"Account {userId} is not in the room.");
+
     /// <summary>Whether a resident has something to do where he stands.</summary>
     public virtual bool IsOccupied(Occupant resident) => false;
 
@@ -69,7 +72,7 @@ internal abstract partial class Room : Venue
     {
         var whereabouts = Realm.InMemory<Whereabouts>();
         if (whereabouts.RoomOf(account.UserId) is { } before)
-            before.Leave(before.Find(account.UserId)!);
+            before.Leave(before.Get(account.UserId));
         int spot = FreeSpot(account);
         var occupant = new Occupant(account, spot, Plan.Spots[spot]);
         Push(

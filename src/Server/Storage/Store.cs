@@ -33,6 +33,9 @@ internal sealed class Store
         return (T)row.Thing;
     }
 
+    public T Get<T>(string id)
+        where T : class, IKept => Find<T>(id) ?? throw new InvalidOperationException($"There is no {Kind<T>.Name} {id}.");
+
     /// <summary>Numbers come in their order.</summary>
     public List<string> Ids<T>()
         where T : class, IKept => [.. RowsOf<T>().Values.Where(row => row.IsThere).Select(row => row.Id)];
@@ -65,13 +68,14 @@ internal sealed class Store
     }
 
     /// <summary>All that the disk holds.</summary>
-    public List<(string Kind, string Id, string Json)> Saved() =>
-        [
-            .. mKinds
-                .Values.SelectMany(rows => rows.Values)
-                .Where(row => row.Saved != null)
-                .Select(row => (row.Kind, row.Id, row.Saved!)),
-        ];
+    public List<(string Kind, string Id, string Json)> Saved()
+    {
+        List<(string, string, string)> saved = [];
+        foreach (var row in mKinds.Values.SelectMany(rows => rows.Values))
+            if (row.Saved is { } json)
+                saved.Add((row.Kind, row.Id, json));
+        return saved;
+    }
 
     /// <summary>Moves the dates of all things but those of one class. Nobody may hold any.</summary>
     public void Redate<TExcept>(Func<DateTime, DateTime> move)

@@ -5,7 +5,7 @@ namespace Vantrel.Server.Storage;
 /// <summary>The store's file with its second copy. The server goes on from the better of them.</summary>
 internal sealed class StoreFile(string path, Action<string> log)
 {
-    private string Folder => Path.GetDirectoryName(path)!;
+    private string? Folder => Path.GetDirectoryName(path);
     private string Log => path + "-wal";
     private string Previous => path + ".previous";
     private string Coming => path + ".new";

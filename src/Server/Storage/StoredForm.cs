@@ -69,12 +69,9 @@ internal static partial class StoredForm
             return;
         foreach (var property in type.Properties.ToList())
         {
-            if (property.AttributeProvider is not PropertyInfo member)
+            if (property.AttributeProvider is not PropertyInfo { DeclaringType: { } owner } member)
                 continue;
-            var field = member.DeclaringType!.GetField(
-                $"<{member.Name}>k__BackingField",
-                BindingFlags.Instance | BindingFlags.NonPublic
-            );
+            var field = owner.GetField($"<{member.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
             if (field == null)
                 type.Properties.Remove(property);
             else

@@ -117,7 +117,7 @@ public class SceneWalks
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
         var camera = Camera.Main!.Transform;
-        var parent = Camera.Main.Transform.Parent;
+        var parent = camera.Parent;
         ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.QuestBatleSpeed, 1.5f);
         Fight.Dolls[1].GetComponent<BurstComponent>().Trigger(Fight.Enemies[0], Fight.RandomSeed);
         stage.Film("burst", () => camera.Parent != parent, takesPictures: false);

@@ -53,6 +53,9 @@ internal sealed class Dolls(Account account) : ISubject
 
     public OwnedDoll? Find(int dollId) => All.Find(doll => doll.DollId == dollId);
 
+    /// <summary>One who is known to be there.</summary>
+    public OwnedDoll Get(int dollId) => All.First(doll => doll.DollId == dollId);
+
     public void Begin()
     {
         if (account.Beginning == Beginning.New)

@@ -13,17 +13,12 @@ internal static class Lineup
         var wardrobe = account.Get<Wardrobe>();
         var clothes = Array.ConvertAll(team.Clothes, number => number > 0 ? wardrobe[number] : null);
         var pairs = team.Films.Select(number => number > 0 ? films[number] : null).Chunk(2);
-        return
-        [
-            .. team
-                .Dolls.Zip(pairs, (number, pair) => (Number: number, Films: pair))
-                .Where(slot => slot.Number > 0 || slot.Number == Team.Helper && helper != null)
-                .Select(slot =>
-                    slot.Number == Team.Helper
-                        ? helper!
-                        : Fighter.Of(account.World, account.Get<Dolls>()[slot.Number], slot.Films, clothes)
-                ),
-        ];
+        return [.. team.Dolls.Zip(pairs, FighterIn).OfType<Fighter>()];
+
+        Fighter? FighterIn(int number, OwnedFilm?[] carried) =>
+            number == Team.Helper ? helper
+            : number > 0 ? Fighter.Of(account.World, account.Get<Dolls>()[number], carried, clothes)
+            : null;
     }
 
     public static int Strength(Account account, int teamId) => Strength(Of(account, teamId));

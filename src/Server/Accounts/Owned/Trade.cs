@@ -122,7 +122,7 @@ internal static class Trade
                 return Announced(account, new(one, outcome, account.Get<Dolls>().Add(item.Id).Number));
             case Cha_Icon_c:
                 account.Grant(account.AsReceived(item));
-                return new(item, outcome, account.Get<Dolls>().Find(item.Id)!.Number);
+                return new(item, outcome, account.Get<Dolls>().Get(item.Id).Number);
             case var _ when outcome == Outcome.New:
                 account.Get<Wardrobe>().Add(item);
                 return Announced(account, new(one, outcome));

@@ -28,7 +28,7 @@ internal sealed class Lesson : ICalls
         var battle = Make(account);
         var setUp = SetUpRecords.Write(new Referee(account.World, battle), battle.Members.First());
         // The game leaps to the last minute, and would catch up on a report.
-        setUp.ConstantData!.ReportTimeSeconds = [];
+        setUp.ConstantData.ReportTimeSeconds = [];
         return setUp;
     }
 

@@ -34,12 +34,12 @@ internal sealed class Match
 
     public Watcher WatcherOf(Member member)
     {
-        if (!mWatchers.TryGetValue(member, out var known))
+        if (!mWatchers.TryGetValue(member, out var watcher))
         {
-            known = new Watcher(this, member);
-            mWatchers[member] = known;
+            watcher = new Watcher(this, member);
+            mWatchers[member] = watcher;
         }
-        return known;
+        return watcher;
     }
 
     /// <summary>Starts the countdown, unless it has been started.</summary>

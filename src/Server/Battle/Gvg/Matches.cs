@@ -52,7 +52,7 @@ internal sealed class Matches : IEnding
     /// </summary>
     public Match? League(Account comer)
     {
-        var league = Vantrel.Server.Menu.League.Of(mRealm);
+        var league = Menu.League.Of(mRealm);
         var own = Of(comer, isPractice: false);
         return own is { Battle.IsOver: false } ? own : league.Enter(comer) ?? own;
     }

@@ -130,9 +130,9 @@ internal sealed class Seating(Realm realm, BattleKind kind, Dice? dice = null)
             return isGuest ? guest.TeamAt(mWorld, kind.GuestGrowthAt(Math.Min(own.Rank, other.Rank))) : fighters;
         if (isGuest)
             return Matched(guest.TeamLike(mWorld, opposite), opposite, kind.RivalStrength);
-        if (!own.Places[slot]!.IsResident)
+        if (own.Places[slot] is { IsResident: false })
             return fighters;
-        if (!other.Places[slot]!.IsResident)
+        if (other.Places[slot] is { IsResident: false })
             return Matched(fighters, opposite, kind.RivalStrength);
         bool isWeaker = Lineup.Strength(fighters) < Lineup.Strength(opposite);
         return isWeaker ? Matched(fighters, opposite, kind.ResidentStrength) : fighters;

@@ -37,8 +37,10 @@ internal abstract class Stadium(Realm realm, bool isPractice) : Venue(realm)
     }
 
     public override ChatLog? ChatLogOf(Account account, EChatType channel) =>
-        channel == EChatType.Gvg && Matches.Of(account, isPractice) is { } match
-            ? match.LogOf(match.Battle.PlaceOf(account.UserId)!)
+        channel == EChatType.Gvg
+        && Matches.Of(account, isPractice) is { } match
+        && match.Battle.PlaceOf(account.UserId) is { } member
+            ? match.LogOf(member)
             : null;
 
     /// <summary>A game begins anew. It would take any push for an error until it has asked how the battle stands.</summary>

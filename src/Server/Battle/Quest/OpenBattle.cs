@@ -26,9 +26,9 @@ internal sealed class OpenBattle : ISubject
 
     public void Close() => Run = null;
 
-    public void Close(byte[] answer)
+    public void Close(QuestRun reported, byte[] answer)
     {
-        AnsweredStoryId = StoryId.FromMaster(Run!.QuestId);
+        AnsweredStoryId = StoryId.FromMaster(reported.QuestId);
         Answer = answer;
         Run = null;
     }

@@ -63,9 +63,9 @@ internal sealed class QuestBattleCalls : ICalls
         var open = account.Get<OpenBattle>();
         var random = new Random(open.Seed ??= account.Random.Next());
         var setUp = new QuestSetUp(account.World, random).Write(questId, account, teamId, supporter);
-        var waves = setUp._WaveData!.Select(wave => new QuestWave(
-            Foes(account.World, wave._StaticEnemyData!),
-            Foes(account.World, wave.ExtraEnemyData!)
+        var waves = setUp._WaveData.Select(wave => new QuestWave(
+            Foes(account.World, wave._StaticEnemyData),
+            Foes(account.World, wave.ExtraEnemyData)
         ));
         open.Open(new(questId, helperUserId, helperDollId, [.. waves]) { Ap = account.ApOf(quest), Dolls = dolls });
         return setUp;
@@ -133,7 +133,7 @@ internal sealed class QuestBattleCalls : ICalls
             run.IsPractice && report.StoryId == QuestRun.Practice
                 ? QuestResult.Practice(account, report)
                 : QuestResult.Settle(account, QuestReport.Check(account, run, report));
-        open.Close(Call.Bytes(answer));
+        open.Close(run, Call.Bytes(answer));
         return answer;
     }
 }

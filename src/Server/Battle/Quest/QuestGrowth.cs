@@ -15,7 +15,7 @@ internal static class QuestGrowth
         int MaxAp(int level) => world.Get<PlayerLevel>(level).MaxAp;
 
         int before = player.Level;
-        int total = Threshold(player.Level) + player.Exp;
+        int total = Threshold(before) + player.Exp;
         player.AddExp(exp);
         return new()
         {
@@ -41,7 +41,7 @@ internal static class QuestGrowth
     public static CardResultDataGenerator RaiseDoll(Account account, OwnedDoll doll, int exp, int closeness)
     {
         var world = account.World;
-        var needed = Levels.NeededByDolls(account.World);
+        var needed = Levels.NeededByDolls(world);
         int Threshold(int level) => needed.Take(level).Sum();
 
         var before = Status(world, doll);

@@ -16,16 +16,7 @@ internal sealed class ArchiveCalls : ICalls
         api.On(Calls.GetArchiveTopInfo, Top).Entered(Guide.Archive);
         api.On(Calls.GetArchiveIconListInfo, Icons);
         api.On(Calls.GetArchiveDetailInfo, Detail).Once();
-        api.On(
-            Calls.GetArchiveIllustInfo,
-            (account, asked) =>
-                new ArchiveIllustInfoGenerator
-                {
-                    ArchiveIllust = ArchivePages.Illustrations(
-                        account.Get<Dolls>().Find(new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, DOLL).Id)!
-                    ),
-                }
-        );
+        api.On(Calls.GetArchiveIllustInfo, Illustrations);
         api.On(Calls.GetStoryArchiveTopInfo, Chapters);
         api.On(Calls.GetGlossaryArchiveTopInfo, Glossary);
         api.On(
@@ -89,6 +80,12 @@ internal sealed class ArchiveCalls : ICalls
         var index = new ArchiveIndex(account);
         var entry = index.Demand(asked.ArchiveType, asked.ArchiveId, sCharacters);
         return ArchivePages.Detail(account, index, entry, isFirstVisit: account.Get<Bookmarks>().Open(entry.Id));
+    }
+
+    private static ArchiveIllustInfoGenerator Illustrations(Account account, UpLink_ArchiveIllust asked)
+    {
+        var entry = new ArchiveIndex(account).Demand(asked.ArchiveType, asked.ArchiveId, DOLL);
+        return new() { ArchiveIllust = ArchivePages.Illustrations(account.Get<Dolls>().Get(entry.Id)) };
     }
 
     private static ArchiveStoryTopInfoGenerator Chapters(Account account)

@@ -67,7 +67,8 @@ internal sealed class ArchiveIndex
     public ArchiveEntry Latest =>
         Entries
             .Where(entry => entry is { IsUnlocked: true, Type: ArchiveType.DOLL or ArchiveType.PERSON })
-            .MaxBy(entry => (entry.Since, entry.Type == ArchiveType.DOLL, entry.Id))!;
+            .OrderByDescending(entry => (entry.Since, entry.Type == ArchiveType.DOLL, entry.Id))
+            .First();
 
     private QuestProgress Progress => mAccount.Get<QuestProgress>();
 

@@ -32,7 +32,6 @@ internal static class ArchivePages
     {
         var world = account.World;
         var doll = account.Get<Dolls>().Find(entry.Id);
-        var enemy = world.Find<EnemyPage>(entry.Id);
         var portrait = world.Find<DollPage>(entry.Id) as IPortrait ?? world.Find<PersonPage>(entry.Id);
         return new()
         {
@@ -40,13 +39,14 @@ internal static class ArchivePages
             CommonArchiveCharacterHeader = Names(world, entry),
             ModelId = entry.Id,
             ArchiveVisitedFlg = Flag(!isFirstVisit),
-            CharacterDescription = portrait?.Introduction ?? enemy!.Description,
+            CharacterDescription = portrait?.Introduction ?? world.Get<EnemyPage>(entry.Id).Description,
             ArchiveSelfIntroduction = new()
             {
                 ShortSelfIntroduction = portrait?.Short ?? "",
                 LongSelfIntroduction = portrait?.Long ?? "",
             },
-            ArchiveDetailProfileList = portrait == null ? ProfileOf(enemy!) : ProfileOf(portrait, isDoll: doll != null),
+            ArchiveDetailProfileList =
+                portrait == null ? ProfileOf(world.Get<EnemyPage>(entry.Id)) : ProfileOf(portrait, isDoll: doll != null),
             ArchiveDetailRelationTagList = [.. portrait?.Relations.Select(relation => Tag(index, relation)) ?? []],
             ArchiveDetailStoryList = doll == null ? [] : [.. Stories(account, entry)],
             ArchiveDetailVoiceList =

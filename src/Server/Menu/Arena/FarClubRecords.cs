@@ -27,7 +27,7 @@ internal static class FarClubRecords
     public static ClubViewInfoDataGenerator View(Account viewer, FarClub club)
     {
         var world = viewer.World;
-        var info = Info(viewer.World, club);
+        var info = Info(world, club);
         int growth = world.Get<BattleKind>(BattleKind.League).GuestGrowthAt(club.Rank);
         info.MemberList =
         [

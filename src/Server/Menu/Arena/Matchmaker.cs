@@ -36,8 +36,8 @@ internal sealed class Matchmaker(Realm realm, League league)
         {
             // One of an odd number sits out; that is never a club with accounts, whose history would have a gap.
             var free = league.Dice.Shuffled(Free(day, round));
-            if (free.Count % 2 == 1)
-                free.Remove(free.FindLast(club => club is FarClub)!);
+            if (free.Count % 2 == 1 && free.FindLast(club => club is FarClub) is { } idle)
+                free.Remove(idle);
             foreach (var pair in free.OrderBy(club => club.Rank).Chunk(2).Where(pair => pair.Length == 2))
             {
                 bool isKept = pair.Any(club => club is Club);
@@ -56,7 +56,10 @@ internal sealed class Matchmaker(Realm realm, League league)
     public void Decide(Fixture fixture)
     {
         foreach (var party in fixture.Parties)
-            party.Members = [.. league.EntryOf(party, fixture.Day.AddDays(1)).Places.Select(account => account!.UserId)];
+            party.Members =
+            [
+                .. league.EntryOf(party, fixture.Day.AddDays(1)).Places.OfType<Account>().Select(account => account.UserId),
+            ];
         float[] strengths = [.. fixture.Parties.Select(Strength)];
         foreach (var (team, party) in fixture.Parties.Index())
         {
@@ -111,21 +114,21 @@ internal sealed class Matchmaker(Realm realm, League league)
 
     private float AccountStrength(int userId)
     {
-        if (!mAccountStrengths.TryGetValue(userId, out float known))
+        if (!mAccountStrengths.TryGetValue(userId, out float strength))
         {
-            known = Math.Max(Lineup.Strength(new Account(realm, userId), Teams.Guild), 1);
-            mAccountStrengths[userId] = known;
+            strength = Math.Max(Lineup.Strength(new Account(realm, userId), Teams.Guild), 1);
+            mAccountStrengths[userId] = strength;
         }
-        return known;
+        return strength;
     }
 
     private float GuestStrength(int rank)
     {
-        if (!mGuestStrengths.TryGetValue(rank, out float known))
+        if (!mGuestStrengths.TryGetValue(rank, out float strength))
         {
-            known = Guest.UsualStrength(realm.World, realm.World.Get<BattleKind>(BattleKind.League).GuestGrowthAt(rank));
-            mGuestStrengths[rank] = known;
+            strength = Guest.UsualStrength(realm.World, realm.World.Get<BattleKind>(BattleKind.League).GuestGrowthAt(rank));
+            mGuestStrengths[rank] = strength;
         }
-        return known;
+        return strength;
     }
 }

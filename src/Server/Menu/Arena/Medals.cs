@@ -31,13 +31,13 @@ internal static class Medals
     )
     {
         var grade = world.Get<Grade>(fixture.Parties[team].Rank);
-        if (own is not { WasPresent: true })
+        if (record == null || own is not { WasPresent: true })
             return [("おすそわけ", grade.ForAbsent)];
         List<(string, int)> rewards = [("参加報酬", grade.ForTakingPart)];
         if (fixture.IsWonBy(team))
             rewards.Add(("勝利報酬", grade.ForWin));
         foreach (var genre in new[] { Genre.Overall, Genre.Breaks, Genre.Action, Genre.Support })
-            if (genre.Score(own) > 0 && genre.PlaceOf(own, record!.Members) == 1)
+            if (genre.Score(own) > 0 && genre.PlaceOf(own, record.Members) == 1)
                 rewards.Add(($"{genre.Name}1位報酬", grade.ForHeading));
         return rewards;
     }

@@ -8,7 +8,7 @@ namespace Vantrel.Server.Menu;
 internal sealed class ResultRecords(Account reader, Fixture fixture, int team)
 {
     private readonly BattleRecord mRecord = fixture.BattleId is { } id
-        ? reader.Realm.Find<BattleRecord>(id)!
+        ? reader.Realm.Get<BattleRecord>(id)
         : DrawnRecord.Of(reader.Realm, fixture);
 
     private SideRecord Own => mRecord.Sides[team];

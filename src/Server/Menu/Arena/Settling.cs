@@ -14,7 +14,7 @@ internal sealed class Settling(Realm realm, League league)
 
     public void Settle(Fixture fixture)
     {
-        var record = fixture.BattleId is { } id ? realm.Find<BattleRecord>(id)! : null;
+        var record = fixture.BattleId is { } id ? realm.Find<BattleRecord>(id) : null;
         foreach (var (party, side) in fixture.Parties.Zip(record?.Sides ?? []))
         {
             party.Score = side.Score;

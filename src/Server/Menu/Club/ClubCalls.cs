@@ -16,7 +16,7 @@ internal sealed class ClubCalls : ICalls
     public void Register(Api api)
     {
         api.On(Calls.GetClubInfo, View);
-        api.On(Calls.GetClubMembers, (account, asked) => new() { SearchClubMember = View(account, asked).ClubInfo!.MemberList });
+        api.On(Calls.GetClubMembers, (account, asked) => new() { SearchClubMember = View(account, asked).ClubInfo.MemberList });
         api.On(Calls.GetRecommendClub, Recommended);
         api.On(Calls.SearchClub, Search);
         api.On(
@@ -115,12 +115,12 @@ internal sealed class ClubCalls : ICalls
 
     private static void SetStrategies(Account account, UpLink_ClubTeamStrategy asked)
     {
-        Seat.Of(account).Who(CanEditStrategy).Club.Strategies = [];
-        var strategies = Seat.Of(account).Who(CanEditStrategy).Club.Strategies;
+        var club = Seat.Of(account).Who(CanEditStrategy).Club;
+        club.Strategies = [];
         foreach (var strategy in asked.StrategyListList)
         {
             string text = PlayerText.Lines(strategy.Text, "作戦", ClubLimits.LongestStrategy);
-            if (!ClubLimits.StrategyTimes.Contains(strategy.Time) || !strategies.TryAdd(strategy.Time, text))
+            if (!ClubLimits.StrategyTimes.Contains(strategy.Time) || !club.Strategies.TryAdd(strategy.Time, text))
                 throw new Refused("その時間には作戦を登録できません。");
         }
     }

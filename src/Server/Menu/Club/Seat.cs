@@ -15,8 +15,8 @@ internal readonly record struct Seat(Account Account, Club Club, ClubMember Memb
     /// <param name="clubId">The club that a request names.</param>
     /// <exception cref="Refused">He is in no club, or in another.</exception>
     public static Seat Of(Account account, int clubId = ClubLimits.Own) =>
-        account.Club is { } club && (clubId == ClubLimits.Own || clubId == club.Id)
-            ? new(account, club, club.Member(account.UserId)!)
+        account.Club is { } club && club.Member(account.UserId) is { } member && (clubId == ClubLimits.Own || clubId == club.Id)
+            ? new(account, club, member)
             : throw new Refused("クラブに所属していません。");
 
     /// <param name="isAllowed">A rule of <see cref="ClubPositionUtil"/>.</param>

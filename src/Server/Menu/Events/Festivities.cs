@@ -35,12 +35,12 @@ internal sealed class Festivities(Account account) : ISubject
 
     private Attendance Of(Festival festival)
     {
-        if (!Attended.TryGetValue(festival.Id, out var known))
+        if (!Attended.TryGetValue(festival.Id, out var attendance))
         {
-            known = new() { Round = MomentOf(festival.RoundOf(account)) };
-            Attended[festival.Id] = known;
+            attendance = new() { Round = MomentOf(festival.RoundOf(account)) };
+            Attended[festival.Id] = attendance;
         }
-        return known;
+        return attendance;
     }
 
     private DateTime MomentOf(Round round) => round.Start > account.Clock.Today ? round.Start : account.Clock.Today;

@@ -36,10 +36,11 @@ internal sealed class RatesPage(World world, GachaSet set)
     private string Write(string title, Draw[] draws)
     {
         mHtml.AppendLine($"<p>{WebUtility.HtmlEncode(title)}</p>");
-        foreach (var same in draws.GroupBy(draw => draw.Odds.Code))
-            WriteOdds("通常の提供割合", same.First().Odds);
-        foreach (var same in draws.Where(draw => draw.Last != null).GroupBy(draw => draw.Last!.Code))
-            WriteOdds($"確定枠（{string.Join("・", same.Select(NameOf))}の最後の1回）", same.First().Last!);
+        foreach (var odds in draws.Select(draw => draw.Odds).Distinct())
+            WriteOdds("通常の提供割合", odds);
+        foreach (var same in draws.GroupBy(draw => draw.Last))
+            if (same.Key is { } odds)
+                WriteOdds($"確定枠（{string.Join("・", same.Select(NameOf))}の最後の1回）", odds);
         if (draws.Any(set.HasPick))
             mHtml.AppendLine($"<p>{NameOf(set.Draws[^1])}の最後の1回は、選んだピノになります。</p>");
         return mHtml.AppendLine("<small>割合は四捨五入しているため、合計が100%にならないことがあります。</small>").ToString();

@@ -143,7 +143,7 @@ internal sealed class DollGrowthCalls : ICalls
     private static EnhanceLimitViewInfoDataGenerator LimitView(Account account, OwnedDoll doll)
     {
         var world = account.World;
-        var row = account.World.Get<Doll>(doll.DollId);
+        var row = world.Get<Doll>(doll.DollId);
         return new()
         {
             EnhanceCommon = Common(account, doll),

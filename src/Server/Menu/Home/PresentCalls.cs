@@ -65,7 +65,7 @@ internal sealed class PresentCalls : ICalls
         string[] words = [.. listed.SkipLast(1).Select(name => name + "、"), listed[^1], "を受け取りました。"];
 
         string text = "";
-        float line = 0f;
+        float line = 0;
         foreach (string word in words)
         {
             if (line > 0 && line + LengthOf(word) > LineLength)

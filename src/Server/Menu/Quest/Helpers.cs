@@ -72,7 +72,7 @@ internal sealed class Helpers(Account account) : ISubject
                 DollId = dollId,
             },
             var fighter when userId == 0 => DollRecords.Supporter(account.World, fighter),
-            var fighter => Write(account.Realm.FindAccount(userId)!, fighter),
+            var fighter => Write(new Account(account.Realm, userId), fighter),
         };
 
     private Fighter? Find(Quest quest, int userId, int dollId)

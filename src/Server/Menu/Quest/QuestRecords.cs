@@ -31,7 +31,7 @@ internal static class QuestRecords
             : Story(account, account.World.Get<Quest>(step.Id));
 
     public static List<BoostDataGenerator> Boosts(Account account, Quest quest) =>
-        [.. Campaigns.Write(account, account.World.TargetOf(quest.Id)).SelectMany(entry => entry.BoostList!)];
+        [.. Campaigns.Write(account, account.World.TargetOf(quest.Id)).SelectMany(entry => entry.BoostList)];
 
     /// <summary>Without an item it is the blank that stands for no reward.</summary>
     public static RewardItemDataGenerator Reward(World world, Item? item, EChestType chest = default) =>

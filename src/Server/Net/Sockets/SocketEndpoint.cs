@@ -14,8 +14,7 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
     private readonly CancellationTokenSource mEnd = new();
     private Task mTicking = Task.CompletedTask;
 
-    public static bool IsMeant(HttpContext context) =>
-        context.Request.Path.Value!.StartsWith(SocketAddress.Root, StringComparison.Ordinal);
+    public static bool IsMeant(HttpContext context) => PathOf(context).StartsWith(SocketAddress.Root, StringComparison.Ordinal);
 
     public void StartTicking() =>
         mTicking = Task.Run(async () =>
@@ -52,6 +51,8 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
         await mTicking.ConfigureAwait(false);
     }
 
+    private static string PathOf(HttpContext context) => context.Request.Path.Value ?? "";
+
     private Peer? Admit(HttpContext context, SocketPump pump)
     {
         try
@@ -61,7 +62,7 @@ internal sealed class SocketEndpoint(SocketHub hub, TimeSpan ping) : IAsyncDispo
             // Only a browser sends one, and any page that it shows may ask it to connect to this machine.
             if (context.Request.Headers.Origin.Count > 0)
                 throw new Refused("");
-            return hub.Open(context.Request.Path.Value!, new Wire(pump));
+            return hub.Open(PathOf(context), new Wire(pump));
         }
         catch (Exception error)
         {

@@ -21,7 +21,7 @@ internal sealed class LobbyCalls : ICalls, ISockets
     {
         var lines = sockets
             .For<LobbyRoom>()
-            .On(Ops.Uplink_Lobby_RunMoneyWheel, (room, peer, _) => room.Wheel.AskToJoin(room.OccupantOf(peer)))
+            .On(Ops.Uplink_Lobby_RunMoneyWheel, (room, peer, _) => room.Wheel.AskToJoin(peer))
             .On(Ops.Uplink_Lobby_GetMoneyWheelResult, (room, peer, _) => room.Wheel.AskResult(room.OccupantOf(peer)))
             .On(Ops.Uplink_Lobby_GetReturnInfo, (room, peer, _) => room.Resume(peer));
         Answer(

@@ -58,8 +58,10 @@ internal sealed class LobbyRecords(Account player)
             IsSameClub = IsClubmate(friend.UserId) ? 1 : 0,
         };
 
-    public LobbyCalledAvatarInfoDataGenerator Caller(Account caller) =>
-        new()
+    public LobbyCalledAvatarInfoDataGenerator Caller(Account caller)
+    {
+        var room = mPark.RoomOf(caller.UserId) ?? throw new InvalidOperationException($"{caller} calls from nowhere.");
+        return new()
         {
             AvatarId = caller.UserId,
             AvatarName = caller.Name,
@@ -68,9 +70,10 @@ internal sealed class LobbyRecords(Account player)
             ModelData = Look(caller),
             IsSameClub = IsClubmate(caller.UserId) ? 1 : 0,
             ServerId = RoomCalls.OnlyServer,
-            RoomId = mPark.RoomOf(caller.UserId)!.Id,
-            RoomType = (int)mPark.RoomOf(caller.UserId)!.Kind,
+            RoomId = room.Id,
+            RoomType = (int)room.Kind,
         };
+    }
 
     private static FreeRunAvatarModelDataGenerator Look(Account account) => AvatarRecords.Model(account.Get<Wardrobe>().Worn);
 

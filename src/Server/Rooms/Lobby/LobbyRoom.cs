@@ -136,7 +136,7 @@ internal sealed class LobbyRoom : Room
     protected override void SendLogin(Peer peer)
     {
         var account = peer.Account;
-        var pass = peer.Account.Get<ParkPass>();
+        var pass = account.Get<ParkPass>();
         var (players, seconds) = Wheel.StateFor(account.UserId);
         bool getsTicket = pass.TakeDaysTicket();
         var login = new LobbyDownlinkLoginGenerator

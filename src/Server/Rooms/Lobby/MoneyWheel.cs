@@ -58,8 +58,9 @@ internal sealed class MoneyWheel(LobbyRoom room)
         : mRound.Count == 0 ? (0, (float)sRound.TotalSeconds)
         : (mRound.Count, (float)Math.Clamp((mEnd - Realm.Clock.Now).TotalSeconds, 0, sRound.TotalSeconds));
 
-    public void AskToJoin(Occupant player)
+    public void AskToJoin(Peer peer)
     {
+        var player = room.OccupantOf(peer);
         Tick();
         bool isRepeat = Has(player.Id) || mUntold.ContainsKey(player.Id);
         bool isNew =
@@ -69,7 +70,7 @@ internal sealed class MoneyWheel(LobbyRoom room)
         if (isNew)
             Join(player);
         var (players, seconds) = StateFor(player.Id);
-        player.Peer!.Send(
+        peer.Send(
             Ops.Downlink_Lobby_RunMoneyWheel,
             new()
             {
@@ -151,7 +152,7 @@ internal sealed class MoneyWheel(LobbyRoom room)
         foreach (var account in all)
             Award(account, face, awards);
         foreach (int userId in mWaiting)
-            SendResult(room.Find(userId)!);
+            SendResult(room.Get(userId));
         Announce(except: mWaiting);
         mWaiting.Clear();
     }

@@ -97,7 +97,7 @@ internal sealed class ParkLife(Park park, Realm realm)
         bool isVip = ++player.Get<ParkPass>().TimesCalled % CallsForAVipRoom == 0;
         if (isVip)
             caller.Get<ParkPass>().VipEnd = Now + ParkPass.VipTime;
-        var room = isVip ? park.VipRoomOf(caller)! : Array.Find(roomy, one => one.Find(caller.UserId) != null);
+        var room = isVip ? park.VipRoomOf(caller) : Array.Find(roomy, one => one.Find(caller.UserId) != null);
         room ??= roomy[realm.Random.Next(roomy.Length)];
         if (room.Find(caller.UserId) == null && room.MakeWayFor(caller.UserId))
             room.Seat(caller);

@@ -50,7 +50,7 @@ internal static class ResidentLines
         ChatLine.Speaker[] speakers =
         [
             .. (ClubOf(realm, log)?.Members ?? [])
-                .Select(member => realm.FindAccount(member.UserId)!)
+                .Select(member => new Account(realm, member.UserId))
                 .Where(account => account.Beginning == Beginning.Resident)
                 .Select(ChatLine.Speaker.Of),
         ];

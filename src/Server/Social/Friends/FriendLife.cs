@@ -21,7 +21,7 @@ internal sealed class FriendLife : IListener
         if (player.Get<Player>().Progress < Player.TutorialEnd)
             return;
         var realm = player.Realm;
-        var followers = player.Realm.Get<Follows>().FollowersOf(player.UserId);
+        var followers = realm.Get<Follows>().FollowersOf(player.UserId);
         var residents = realm.Accounts.Where(other => other.IsResident && !Profile.IsBlockBetween(player, other)).ToArray();
         realm.Random.Shuffle(residents);
         if (Array.Find(residents, other => !followers.Contains(other.UserId)) is { } stranger)

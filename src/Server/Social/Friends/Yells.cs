@@ -79,7 +79,7 @@ internal sealed class Yells(Account account) : ISubject
         All.Add(yell);
         // Whoever yells most makes room, so that nobody drives out the others. What goes unread has still brought its points.
         if (All.Count > MostKept)
-            All.Remove(Read(All.GroupBy(one => one.From).MaxBy(own => own.Count())!.First().Number));
+            All.Remove(Read(All.GroupBy(one => one.From).OrderByDescending(own => own.Count()).First().First().Number));
         account.Get<Letters>().Replace(LetterKind.Message, $"{sender.Name}さんからエールが届きました", about: sender.UserId);
         sender.Announce(Happened.YellSent, account.UserId);
         FriendLife.Yelled(account, yell);

@@ -34,8 +34,8 @@ internal sealed class CellReader(World world)
             return cell => Primitive(cell, type);
         if (type.IsEnum)
             return cell => Member(cell, type);
-        if (type.IsArray)
-            return ListOf(type.GetElementType()!);
+        if (type.GetElementType() is { } element)
+            return ListOf(element);
         if (Table.IsRow(type))
             return cell => Row(cell, world.TableOf(type));
         if (ParseOf(type) is { } parse)
@@ -102,7 +102,7 @@ internal sealed class CellReader(World world)
 
     private object Row(string cell, Table table)
     {
-        object key = Read(cell, table.Shape.Fields[0])!;
+        object key = ReaderOf(table.Shape.Fields[0].ParameterType)(cell);
         return table.Find(key) ?? throw FaultyRowException.Or(table, key);
     }
 }

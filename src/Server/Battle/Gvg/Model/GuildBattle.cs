@@ -20,7 +20,7 @@ internal sealed class GuildBattle
 
     public bool IsRunning => Second >= 0 && !IsOver;
     public IEnumerable<Member> Members => Sides.SelectMany(side => side.Members);
-    public Member Mvp => Members.MaxBy(member => member.Score)!;
+    public Member Mvp => Members.OrderByDescending(member => member.Score).First();
 
     public Side SideOf(Member member) => Sides[member.Team];
 
@@ -28,6 +28,9 @@ internal sealed class GuildBattle
 
     /// <summary>By a character id from outside.</summary>
     public Member? Find(int id) => Members.FirstOrDefault(member => member.Id == id);
+
+    /// <summary>One who is known to be in it.</summary>
+    public Member Get(int id) => Members.First(member => member.Id == id);
 
     /// <summary>The place of a player or resident.</summary>
     public Member? PlaceOf(int userId) => Members.FirstOrDefault(member => member.UserId == userId);

@@ -114,10 +114,11 @@ internal sealed class Computer(Referee referee)
             return;
 
         var dolls = Choose(member);
-        if (referee.Attack(member, [.. dolls.Select(doll => doll.Id)], target?.Id ?? 0, takesForCoreAttack: false) != null)
+        var shot = referee.Attack(member, [.. dolls.Select(doll => doll.Id)], target?.Id ?? 0, takesForCoreAttack: false);
+        if (shot != null || target == null)
             return;
-        var (own, other) = new Blows(referee).Duel(member, dolls, target!);
-        referee.Settle(member, own, other);
+        var (own, other) = new Blows(referee).Duel(member, dolls, target);
+        referee.Settle(member, target, own, other);
     }
 
     // The last few of a row take all the blows, and give up sooner.

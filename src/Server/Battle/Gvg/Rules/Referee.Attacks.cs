@@ -50,7 +50,7 @@ internal sealed partial class Referee
         Battle.SideOf(member).Chain.Link(member, Now);
         if (isShot)
             return Shoot(member, dolls);
-        var defender = Battle.Find(defenderId)!;
+        var defender = Battle.Get(defenderId);
         var blows = new Blows(this);
         member.Duel = new Duel(
             defenderId,
@@ -64,9 +64,8 @@ internal sealed partial class Referee
     }
 
     /// <summary>Applies an open duel as differences, since others may have struck meanwhile.</summary>
-    public void Settle(Member attacker, Tally own, Tally other)
+    public void Settle(Member attacker, Member defender, Tally own, Tally other)
     {
-        var defender = Battle.Find(attacker.Duel!.Defender)!;
         int ownStanding = attacker.Living.Count();
         int otherStanding = defender.Living.Count();
         attacker.Duel = null;

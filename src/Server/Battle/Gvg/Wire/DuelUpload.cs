@@ -13,15 +13,16 @@ internal static class DuelUpload
         var result = upload._AttackResultData;
         if (attacker.Duel is not { } duel || result.AttackerId != attacker.Id || result.DefenderId != duel.Defender)
             throw Wrong();
+        var defender = referee.Battle.Get(duel.Defender);
         var own = Read(attacker, result.AttackerTeamResultData, duel.MostPoints);
-        var other = Read(referee.Battle.Find(duel.Defender)!, result.DefenderTeamResultData, duel.MostAgainst);
+        var other = Read(defender, result.DefenderTeamResultData, duel.MostAgainst);
         if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id)))
             throw Wrong();
         var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
 
         foreach (var (doll, turns) in recasts)
             doll.Recasts = turns;
-        referee.Settle(attacker, own, other);
+        referee.Settle(attacker, defender, own, other);
     }
 
     private static Tally Read(Member member, AttackTeamResultData side, int mostPoints)
