@@ -13,7 +13,7 @@ namespace Vantrel.Tests.Battle;
 internal static class Hand
 {
     public static QuestBattleManager Fight => QuestBattleManager.Instance;
-    public static QuestHud Overlay => (QuestHud)ServiceLocator.Require<BattleGui>()._Hud!;
+    public static QuestHud Overlay => (QuestHud)ServiceLocator.Require<BattleGui>()._Hud;
     public static List<TargetWidget> Markers => Overlay._TargetWidgetManager.GetActiveTargetWidgetList();
     public static IEnumerable<CharacterInfo3d> Boxes =>
         new Sight().Things.Select(thing => thing.Object.UserData).OfType<CharacterInfo3d>();

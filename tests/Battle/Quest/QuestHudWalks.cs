@@ -26,7 +26,7 @@ public class QuestHudWalks
         {
             player.Aim(enemy);
             Assert.Equal([enemy], Markers.Where(marker => marker._TargetIcon.IsVisible).Select(marker => marker.TargetCharacter));
-            foreach (var icon in Overlay._PanelBase!._DrivePanelWidget!._DriveIconList)
+            foreach (var icon in Overlay._PanelBase._DrivePanelWidget._DriveIconList)
                 Assert.Equal(DamageType.GetDamageType(icon.mCharacter!.ForceType, enemy.ForceType), ArrowOf(icon._TouchIcon));
         }
         player.Picture("choosing");
@@ -320,7 +320,7 @@ public class QuestHudWalks
     {
         using var player = Enter(Proving.TrainingGround);
         player.AwaitTurn();
-        var footer = Overlay._PanelBase!;
+        var footer = Overlay._PanelBase;
         var doll = Fight.Dolls[0];
         footer.SetActiveDoll(doll);
         footer.SetActiveSkill(doll.GetComponent<SkillComponent>().GetSkill(0)!, 0);

@@ -35,7 +35,7 @@ public class SpareWidgetWalks
     public void TheTargetListTheButtonsAndTheBurstsGiveTheirCommands()
     {
         using var player = InBattle(Proving.TrainingGround);
-        var footer = Overlay._PanelBase!;
+        var footer = Overlay._PanelBase;
         var doll = Fight.Dolls[0];
         footer.SetActiveDoll(doll);
         footer.SetActiveSkill(doll.GetComponent<SkillComponent>().GetSkill(0)!, 0);

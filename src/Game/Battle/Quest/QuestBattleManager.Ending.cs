@@ -26,16 +26,11 @@ public partial class QuestBattleManager
     }
 
     /// <summary>Notes what has become of each enemy of the current wave.</summary>
-    public void CalculateQuestResult() =>
-        mSaveData._ResultData.WaveResultData[WaveCount] = new BattleSaveData.WaveResult
-        {
-            StaticEnemyResult = [.. CurrentWaveData._StaticEnemyDataList.Select(ResultOf)],
-            ExtraEnemyResult = [.. CurrentWaveData.ExtraEnemyDataList.Select(ResultOf)],
-        };
+    public void CalculateQuestResult() => mSaveData._ResultData.WaveResultData[WaveCount] = ResultOfWave();
 
     /// <summary>The chest that an enemy's draw picks from its table; -1 for none.</summary>
     public int GetTreasureType(int dropId, float dropValue) =>
-        mBattleInitialzeData
+        SetUp
             ._DropData._DropTableList.FirstOrDefault(table => table.DropId == dropId)
             ?._DropItemList.FirstOrDefault(item => item.Probability >= dropValue)
             ?.TreasureType
@@ -79,7 +74,7 @@ public partial class QuestBattleManager
         Stop();
         DisableBackKey();
         ServiceLocator.UnregisterService<BattleGui>();
-        MissionManager?.Destroy();
+        mMissionManager?.Destroy();
         // The camera may hang on a character and must not go with it.
         CameraCharacter?.transform?.SetParent(null);
         foreach (var character in Everybody())
@@ -89,8 +84,8 @@ public partial class QuestBattleManager
         ServiceLocator.UnregisterService<PhaseProviderBase>();
         ServiceLocator.UnregisterService<TargetFilterBase>();
         ServiceLocator.UnregisterService<DuelTeamProviderBase>();
-        Instance = null!;
-        BattleManager.Instance = null!;
+        sInstance.Reset();
+        ResetInstance();
     }
 
     public void Debug_DoMaxBurstPoint() =>
@@ -117,12 +112,20 @@ public partial class QuestBattleManager
         while (!IsLastWave)
         {
             WaveCount++;
-            CalculateQuestResult();
-            foreach (var enemy in mSaveData._ResultData.WaveResultData[WaveCount]!.StaticEnemyResult)
+            var result = ResultOfWave();
+            foreach (var enemy in result.StaticEnemyResult)
                 enemy._Status = EEnemyStatus.Dead;
+            mSaveData._ResultData.WaveResultData[WaveCount] = result;
         }
         _StateMachine.CurrentState = new State_BattleClear();
     }
+
+    private BattleSaveData.WaveResult ResultOfWave() =>
+        new()
+        {
+            StaticEnemyResult = [.. CurrentWaveData._StaticEnemyDataList.Select(ResultOf)],
+            ExtraEnemyResult = [.. CurrentWaveData.ExtraEnemyDataList.Select(ResultOf)],
+        };
 
     // An enemy that has turned into another counts as alive; its fate is that of its new form.
     private BattleSaveData.SingleResultData ResultOf(StaticBattleCharacter_EnemyData record) =>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using GameEngine.SharedData;
 using Vantrel.Cutscene;
 using Vantrel.Records;
@@ -9,8 +10,9 @@ public partial class QuestBattleManager : BattleManager
 {
     private static readonly PerGame<QuestBattleManager> sInstance = new();
 
-    private QuestBattleInitializeData mBattleInitialzeData = null!;
-    private RandomValue mRandomSeed = null!;
+    private QuestBattleInitializeData? mBattleInitialzeData;
+    private RandomValue? mRandomSeed;
+    private QuestMissionManager? mMissionManager;
     private Action<Action>? mTurnBeginCallbacks;
     private Action? mTurnEndCallbacks;
 
@@ -50,31 +52,33 @@ public partial class QuestBattleManager : BattleManager
 
     public override string Tag => "Quest";
     public override EBattleType _BattleType => EBattleType.Quest;
-    public override RandomValue RandomSeed => mRandomSeed;
+    public override RandomValue RandomSeed => mRandomSeed ?? throw NoSetUp;
     public override int DelayUIInitializeFrame => 9;
 
     public QuestSurroundings Surroundings { get; }
-    public QuestMissionManager MissionManager { get; private set; } = null!;
-    public BattleCharacter_Camera_Quest QuestCamera => (BattleCharacter_Camera_Quest)CameraCharacter!;
+    public QuestMissionManager MissionManager => mMissionManager ?? throw NoSetUp;
+    public BattleCharacter_Camera_Quest QuestCamera =>
+        CameraCharacter as BattleCharacter_Camera_Quest ?? throw new InvalidOperationException("The battle has no camera yet.");
+
     public List<BattleCharacter> Dolls => TeamList[ETeamId.Team0].CharacterList;
 
     /// <summary>Those of the current wave, also the fallen and the fled.</summary>
     public List<BattleCharacter> Enemies => TeamList[ETeamId.Team1].CharacterList;
 
-    public string Title => mBattleInitialzeData.Title;
-    public StoryId _StoryId => mBattleInitialzeData.StoryId;
-    public int MusicCount => mBattleInitialzeData.MusicIdListCount;
-    public int FieldId => mBattleInitialzeData.Get_Field(0).FieldId;
-    public bool IsInside => mBattleInitialzeData.Get_Field(0).InsideFlag == 1;
-    public int PlayerPositionPattern => mBattleInitialzeData.Get_PlayerData(0).PositionPatternId;
+    public string Title => SetUp.Title;
+    public StoryId _StoryId => SetUp.StoryId;
+    public int MusicCount => SetUp.MusicIdListCount;
+    public int FieldId => SetUp.Get_Field(0).FieldId;
+    public bool IsInside => SetUp.Get_Field(0).InsideFlag == 1;
+    public int PlayerPositionPattern => SetUp.Get_PlayerData(0).PositionPatternId;
     public int EnemyPositionPattern => CurrentWaveData.Pattern;
 
     /// <summary>The current wave, counted from 0.</summary>
     public int WaveCount { get; set; }
 
-    public int WaveMax => mBattleInitialzeData._WaveDataListCount;
+    public int WaveMax => SetUp._WaveDataListCount;
     public bool IsLastWave => WaveCount + 1 == WaveMax;
-    public WaveData CurrentWaveData => mBattleInitialzeData.Get_WaveData(WaveCount);
+    public WaveData CurrentWaveData => SetUp.Get_WaveData(WaveCount);
 
     /// <summary>The player phases so far, over all waves.</summary>
     public int Turn { get; set; }
@@ -93,6 +97,8 @@ public partial class QuestBattleManager : BattleManager
         }
     }
 
+    private static InvalidOperationException NoSetUp => new("The battle has not read its set-up yet.");
+    private QuestBattleInitializeData SetUp => mBattleInitialzeData ?? throw NoSetUp;
     private bool HasOwnMusic => IsLastWave && MusicCount > 1;
     private IEnumerable<string> FieldNames => mBattleInitialzeData?._FieldList.Select(entry => $"Fie_{entry.FieldId:D4}") ?? [];
 
@@ -110,7 +116,7 @@ public partial class QuestBattleManager : BattleManager
         return battle;
     }
 
-    public string GetMusic(int index) => mBattleInitialzeData.GetMusicId(index);
+    public string GetMusic(int index) => SetUp.GetMusicId(index);
 
     public QuestMissionData? GetMissionMasterData(int id) => MissionManager.MissionDataList.Find(mission => mission.Id == id);
 
@@ -135,7 +141,7 @@ public partial class QuestBattleManager : BattleManager
     public void RegisterTurnEndCallback(Action handler) => mTurnEndCallbacks += handler;
 
     /// <summary>The first enemy of the highest rank, unless all are normal ones.</summary>
-    public bool HasSpecialEnemy(out BattleCharacter_Enemy? special)
+    public bool HasSpecialEnemy([NotNullWhen(true)] out BattleCharacter_Enemy? special)
     {
         special = Enemies
             .Cast<BattleCharacter_Enemy>()
@@ -194,16 +200,17 @@ public partial class QuestBattleManager : BattleManager
 
     protected override void OnInitializeStaticData(object data)
     {
-        mBattleInitialzeData = (QuestBattleInitializeData)data;
+        var setUp = (QuestBattleInitializeData)data;
+        mBattleInitialzeData = setUp;
         mRandomSeed = NewRandomValue();
-        MissionManager = new QuestMissionManager([.. mBattleInitialzeData.MissionReferenceList]);
-        MapSkills(mBattleInitialzeData);
+        mMissionManager = new QuestMissionManager([.. setUp.MissionReferenceList]);
+        MapSkills(setUp);
         Surroundings.LoadFields(FieldNames);
-        var player = mBattleInitialzeData.Get_PlayerData(0);
+        var player = setUp.Get_PlayerData(0);
         LocalPlayerId = (CharacterId)player._CharacterId;
         RequireTeam<Team_Quest>(ETeamId.Team0).InitlizePlayerTeam(player);
         if (Surroundings.KeepsSaves)
-            QuestSaves.KeepSetUp(mBattleInitialzeData);
+            QuestSaves.KeepSetUp(setUp);
         mSaveData._SystemData.StroyId = _StoryId;
         mSaveData._ResultData.WaveResultData = new BattleSaveData.WaveResult?[WaveMax];
         App.Services.CrashReports.Call("setExtra", "StoryId", _StoryId.ToString());

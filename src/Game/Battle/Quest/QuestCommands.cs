@@ -31,7 +31,7 @@ internal static class QuestCommands
     public static void Burst(BattleCharacter doll, BattleCharacter? target, Skill_Burst skill, RandomValue random) =>
         Beside(doll, new Command_BurstAttack_Quest.InitialData(doll, target, skill, random));
 
-    public static void Prepare(BattleCharacter player, BattleCharacter doll, BattleCharacter target) =>
+    public static void Prepare(BattleCharacter player, BattleCharacter doll, BattleCharacter? target) =>
         Beside(player, new Command_PrepareAttack_Quest.InitialData(player, doll, target));
 
     public static void Dead(BattleCharacter character) => Beside(character, new Command_Dead.InitialData(character));

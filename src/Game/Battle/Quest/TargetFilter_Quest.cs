@@ -25,12 +25,12 @@ public class TargetFilter_Quest : TargetFilterBase
     protected IEnumerable<CharacterId> GetOpponentAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId ^ 1);
 
     private static IEnumerable<CharacterId> IdsOf(int teamId) =>
-        BattleManager.Instance.GetBattleCharacterListOfTeam(teamId)!.Select(character => character._CharacterId);
+        BattleManager.Instance.RequireTeam(teamId).CharacterList.Select(character => character._CharacterId);
 
     private static List<BattleCharacter> ReadyOf(int teamId) =>
         BattleManager
-            .Instance.GetBattleCharacterListOfTeam(teamId)!
-            .FindAll(character => BattleManager.Instance.FindBattleCharacter(character._CharacterId) == character);
+            .Instance.RequireTeam(teamId)
+            .CharacterList.FindAll(character => BattleManager.Instance.FindBattleCharacter(character._CharacterId) == character);
 
     private static List<BattleCharacter> GetTargetCharacterList_Target(
         BattleCharacter attacker,

@@ -33,10 +33,7 @@ public partial class Team_Quest
         var inherited = new InheritInformation(old, enemyId);
         battle.DestroyBattleCharacter(old);
         CharacterList.Remove(old);
-        var enemy =
-            model == null
-                ? battle.CreateBattleCharacter<BattleCharacter_Enemy>(data, null)!
-                : battle.CreateBattleCharacter<BattleCharacter_Enemy>(data, model, null)!;
+        var enemy = battle.RequireNewCharacter<BattleCharacter_Enemy>(data, null, model);
         CharacterList.Add(enemy);
         WhenInitialized(
             enemy,

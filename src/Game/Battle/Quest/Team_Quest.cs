@@ -18,7 +18,7 @@ public partial class Team_Quest : DuelTeam
 
     public void InitlizePlayerTeam(StaticBattleCharacterData playerData)
     {
-        var player = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Player>(playerData, null)!;
+        var player = BattleManager.Instance.RequireNewCharacter<BattleCharacter_Player>(playerData, null);
         WhenInitialized(
             player,
             _ =>
@@ -36,11 +36,11 @@ public partial class Team_Quest : DuelTeam
     public void ChangeDoll(BattleCharacter old, StaticBattleCharacterData data, Action? onReady)
     {
         var battle = BattleManager.Instance;
-        var player = BattleManager.Instance.OwnPlayer;
+        var player = battle.OwnPlayer;
         battle.DestroyBattleCharacter(old);
         CharacterList.Remove(old);
         player.SlaveList.Remove(old);
-        var doll = battle.CreateBattleCharacter<BattleCharacter_Doll>(data, player)!;
+        var doll = battle.RequireNewCharacter<BattleCharacter_Doll>(data, player);
         player.SlaveList.Insert(0, doll);
         WhenInitialized(
             doll,
@@ -67,7 +67,7 @@ public partial class Team_Quest : DuelTeam
         IsInitialized = mUninitializedCharacterNumber == 0;
         foreach (var data in enemies)
         {
-            var enemy = BattleManager.Instance.CreateBattleCharacter<BattleCharacter_Enemy>(data, null)!;
+            var enemy = BattleManager.Instance.RequireNewCharacter<BattleCharacter_Enemy>(data, null);
             CharacterList.Add(enemy);
             WhenInitialized(enemy, OnEnemyReady);
         }

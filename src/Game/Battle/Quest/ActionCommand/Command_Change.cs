@@ -38,7 +38,7 @@ public class Command_Change(Command_Change.InitialData initialData) : SceneComma
     {
         isReady = true;
         if (mIsThere && mIsOver)
-            QuestStaging.EnemyAction(Battle.FindBattleCharacter(mPlace)!, EEnemyActionActorIndex.Changed).Play(Complete);
+            QuestStaging.EnemyAction(Battle.RequireBattleCharacter(mPlace), EEnemyActionActorIndex.Changed).Play(Complete);
     }
 
     /// <summary>Who changes, and into which of the wave's extra enemies.</summary>

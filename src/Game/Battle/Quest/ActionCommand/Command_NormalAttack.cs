@@ -5,19 +5,18 @@ using static Vantrel.Cutscene.CutSceneScriptId;
 namespace Vantrel.Battle.Quest.ActionCommand;
 
 /// <summary>An enemy's normal attack: computed when it is queued, applied when its scene begins.</summary>
-public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialData>
+public class Command_NormalAttack : ResultCommand<Command_NormalAttack.InitialData, CombatResultData_NormalAttack>
 {
     private static readonly PerGame<bool> sIsSkipped = new();
 
     private readonly RandomValue mRandomValue = Battle.NewRandomValue();
-    private CombatResultData_NormalAttack mResultData = null!;
     private string mFamily = "NormalAttack";
 
     public Command_NormalAttack(InitialData initialData)
         : base(initialData)
     {
         var team = ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(initialData.Defender);
-        Defender = team.CanProtect ? team.ProtectCharacter! : initialData.Defender;
+        Defender = team.CanProtect ? team.ProtectCharacter : initialData.Defender;
     }
 
     /// <summary>Shows the next attack by its short scripts. Nobody asks for that so far.</summary>
@@ -37,14 +36,13 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
     protected override void OnEnterCommandList()
     {
         Defender.BeginBeingAttacked();
-        mResultData = (CombatResultData_NormalAttack)
-            new CombatProcessSequence_NormalAttack_Quest(new(Attacker, Defender, mRandomValue)).Execute();
+        Compute(new CombatProcessSequence_NormalAttack_Quest(new(Attacker, Defender, mRandomValue)));
     }
 
     protected override void OnEnterExecute()
     {
         Attacker.SetAnimatorStateWithOwner(ECharacterAnimationState.NormalAttack);
-        mResultData.Apply();
+        ResultData.Apply();
         if (IsSkipped)
             mFamily += "Short";
         IsSkipped = false;
@@ -56,9 +54,9 @@ public class Command_NormalAttack : SceneCommand<Command_NormalAttack.InitialDat
             .Cast(Type_Attacker | 1, Script(Type_Attacker, 1), Attacker)
             .CastCamera(Script(Type_Camera, 0))
             .Hides(Bystanders.AllBut(Defender).Where(other => other != Attacker))
-            .Cast(Type_Defender, Script(Type_Defender, mResultData.ResultType == EAttackResultType.Success ? 0 : 1), Defender)
-            .Shows(Type_Defender, mResultData.DamageResultDataList)
-            .Shows(Type_Attacker | 1, mResultData.AttackerDamageResultDataList)
+            .Cast(Type_Defender, Script(Type_Defender, ResultData.ResultType == EAttackResultType.Success ? 0 : 1), Defender)
+            .Shows(Type_Defender, ResultData.DamageResultDataList)
+            .Shows(Type_Attacker | 1, ResultData.AttackerDamageResultDataList)
             .Play(Complete);
     }
 

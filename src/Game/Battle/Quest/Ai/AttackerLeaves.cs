@@ -13,6 +13,10 @@ public abstract class AiLeaf_OfEnemies : Leaf
     protected static BattleCharacter_Enemy? AttackerOf(BehaviourTree tree) =>
         (BattleCharacter_Enemy?)tree._SharedData.GetValueOrDefault(BattleAiKey.Attacker);
 
+    /// <summary>The same for a step that comes after the choice.</summary>
+    protected static BattleCharacter_Enemy ChosenOf(BehaviourTree tree) =>
+        (BattleCharacter_Enemy)tree._SharedData[BattleAiKey.Attacker];
+
     protected static bool IsAwake(BattleCharacter enemy) => IsStanding(enemy) && !enemy.GetComponent<StatusComponent>().IsSleep;
 }
 

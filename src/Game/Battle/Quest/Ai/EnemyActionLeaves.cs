@@ -10,7 +10,7 @@ public abstract class AiLeaf_CheckTrigger<TInfo> : AiLeaf_OfEnemies
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        var actions = AttackerOf(tree)!.GetComponent<StatusComponent_Enemy>().ActionInfoList;
+        var actions = ChosenOf(tree).GetComponent<StatusComponent_Enemy>().ActionInfoList;
         if (actions.FirstOrDefault(info => info is TInfo && info.CanTrigger) is not { } action)
             return ENodeReturn.Failure;
         tree.AddSharedData(BattleAiKey.EnemyActionInfo, action);
@@ -38,10 +38,10 @@ public class AiLeaf_TriggerSkillAttackByArt : AiLeaf_OfEnemies
     {
         var action = (EnemyActionInfo)tree._SharedData[BattleAiKey.EnemyActionInfo];
         action.Trigger();
-        int index = AttackerOf(tree)!.GetComponent<SkillComponent>().FindSkill(action.StatusEffect.SkillId);
+        int index = ChosenOf(tree).GetComponent<SkillComponent>().FindSkill(action.StatusEffect.SkillId);
         if (index < 0)
             return ENodeReturn.Failure;
-        Commands.TriggerSkillAttack(AttackerOf(tree)!, null, index);
+        Commands.TriggerSkillAttack(ChosenOf(tree), null, index);
         return ENodeReturn.Success;
     }
 }
@@ -51,12 +51,12 @@ public class AiLeaf_TriggerSkillAttack : AiLeaf_OfEnemies
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        var skills = AttackerOf(tree)!.GetComponent<EnemySkillComponent>();
+        var skills = ChosenOf(tree).GetComponent<EnemySkillComponent>();
         float draw = Instance.RulesRandom.Float(0, 1);
         int index = skills.GetRateList().FindIndex(rate => rate >= draw);
         if (index < 0 || !skills.CanUseSkill)
             return ENodeReturn.Failure;
-        Commands.TriggerSkillAttack(AttackerOf(tree)!, null, index);
+        Commands.TriggerSkillAttack(ChosenOf(tree), null, index);
         return ENodeReturn.Success;
     }
 }
@@ -66,7 +66,7 @@ public class AiLeaf_TriggerNormalAttack : AiLeaf_OfEnemies
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        Commands.TriggerNormalAttack(AttackerOf(tree)!);
+        Commands.TriggerNormalAttack(ChosenOf(tree));
         return ENodeReturn.Success;
     }
 }

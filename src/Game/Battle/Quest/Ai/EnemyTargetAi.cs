@@ -47,7 +47,7 @@ public abstract class EnemyTargetAi(BattleCharacter owner)
 {
     protected static Rng Random => BattleManager.Instance.RulesRandom;
     protected BattleCharacter Owner => owner;
-    protected Team Opponents => BattleManager.Instance.GetTeam(owner.TeamId ^ 1)!;
+    protected Team Opponents => BattleManager.Instance.RequireTeam(owner.TeamId ^ 1);
 
     protected List<BattleCharacter> Living =>
         Opponents.CharacterList.FindAll(doll => !doll.GetComponent<DamageableComponent>().IsDead);

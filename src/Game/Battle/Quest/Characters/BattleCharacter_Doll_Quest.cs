@@ -44,8 +44,8 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
     {
         base.OnInitialize();
         AddOrReplaceComponent(new AnimatorComponent_Private(this));
-        Models.AddVoice(gameObject!, GameObjectPrototypeId, _CharacterId);
-        Models.AddSoundEffects(gameObject!, GameObjectPrototypeId, _CharacterId);
+        Models.AddVoice(Body, GameObjectPrototypeId, _CharacterId);
+        Models.AddSoundEffects(Body, GameObjectPrototypeId, _CharacterId);
     }
 
     private sealed class ActiveSkillComponent_Private : SkillComponent_Doll
@@ -164,7 +164,7 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
 
         private bool IsOwn(int pick) =>
             pick != PlayerDriveComponent.UnSelectedIndex
-            && mDrives!.ViewerDrives[pick]._CharacterId == _BattleCharacter._CharacterId;
+            && mDrives?.ViewerDrives[pick]._CharacterId == _BattleCharacter._CharacterId;
     }
 }
 

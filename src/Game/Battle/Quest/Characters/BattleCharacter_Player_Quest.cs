@@ -29,12 +29,12 @@ public class BattleCharacter_Player_Quest : BattleCharacter_Player
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        AddOrReplaceComponent(new AnimatorComponent(this) { _Animator = gameObject!.GetInChildren<Animator>() });
+        AddOrReplaceComponent(new AnimatorComponent(this) { _Animator = Body.GetInChildren<Animator>() });
         AddOrReplaceComponent(new CutSceneProcessComponent(this));
         AddOrReplaceComponent(new PlayerDriveComponent_Quest(this));
         AddOrReplaceComponent(new SkillComponent_Private(this, StaticPlayerData.StaticPlayerSkillComponentData));
-        Models.AddVoice(gameObject, StaticPlayerData.AvatarPartsId_Voice, _CharacterId);
-        Models.AddSoundEffects(gameObject, SoundEffectActorId, _CharacterId);
+        Models.AddVoice(Body, StaticPlayerData.AvatarPartsId_Voice, _CharacterId);
+        Models.AddSoundEffects(Body, SoundEffectActorId, _CharacterId);
     }
 
     private sealed class ChainComponent_Private(BattleCharacter character) : PlayerChainComponent(character)
@@ -68,7 +68,7 @@ public class TargetComponent_QuestPlayer(BattleCharacter character) : TargetComp
     {
         if (!IsTargetLost)
             return UncheckedTarget;
-        var enemies = BattleManager.Instance.GetBattleCharacterListOfTeam(_BattleCharacter.TeamId ^ 1)!;
+        var enemies = BattleManager.Instance.RequireTeam(_BattleCharacter.TeamId ^ 1).CharacterList;
         return enemies.Find(QuestBattleManager.IsStanding) ?? UncheckedTarget ?? enemies.LastOrDefault();
     }
 

@@ -22,7 +22,7 @@ public partial class PlayerDriveComponent_Quest
     {
         IsPlayingPrepareCutscene = true;
         QuestBattleManager.Instance.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
-        QuestCommands.Prepare(_BattleCharacter, DollOf(driveIndex), Target!);
+        QuestCommands.Prepare(_BattleCharacter, DollOf(driveIndex), Target);
     }
 
     private void StopPrepareCommand()

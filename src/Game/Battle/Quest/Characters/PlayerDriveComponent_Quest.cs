@@ -91,7 +91,7 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
 
     public override void TriggerNormalAttack(NormalAttackData data)
     {
-        var defender = mManager.FindBattleCharacter(data.InformationList[0].DefenderCharacterId)!;
+        var defender = mManager.RequireBattleCharacter(data.InformationList[0].DefenderCharacterId);
         ServiceLocator.Require<DuelTeamProviderBase>().GetTeam(defender).BeingAttacked();
         GetComponent<NormalAttackTriggerComponent>().Trigger(new NormalAttackTriggerComponent_Player.Parameter(data));
     }
@@ -126,7 +126,7 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
         foreach (var doll in Dolls)
             if (BattleManager.State_PhaseLoopBase.CanAct(doll))
                 candidates.Insert(random.Int(0, candidates.Count + 1), doll);
-        int enemies = mManager.GetBattleCharacterListOfTeam(_BattleCharacter.TeamId ^ 1)!.Count(QuestBattleManager.IsStanding);
+        int enemies = mManager.RequireTeam(_BattleCharacter.TeamId ^ 1).CharacterList.Count(QuestBattleManager.IsStanding);
         List<BattleCharacter> offered =
         [
             .. DrivePattern
@@ -208,7 +208,7 @@ public partial class PlayerDriveComponent_Quest : PlayerDriveComponent
 
     private bool IsSmash(int driveIndex) => driveIndex != UnSelectedIndex && ViewerDrives[driveIndex]._IsSmash;
 
-    private BattleCharacter DollOf(int driveIndex) => mManager.FindBattleCharacter(ViewerDrives[driveIndex]._CharacterId)!;
+    private BattleCharacter DollOf(int driveIndex) => mManager.RequireBattleCharacter(ViewerDrives[driveIndex]._CharacterId);
 
     // The whole chain goes for the target of its first pick, unless a skill has felled that meanwhile.
     private void TriggerAttack()

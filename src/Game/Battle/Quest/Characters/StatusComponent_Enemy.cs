@@ -49,8 +49,8 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
             base.ApplySaveData(saved);
             return;
         }
-        if (saved.Id == (int)EArtEffectId.EnemyAction_NextTurn)
-            AddStatusEffectInternal(saved.CreateStatusEffect()!);
+        if (saved.Id == (int)EArtEffectId.EnemyAction_NextTurn && saved.CreateStatusEffect() is { } prepared)
+            AddStatusEffectInternal(prepared);
         mActionInfoList
             .Find(info => !info.IsRestored && (int)info.StatusEffect.ArtEffectId == saved.Id)
             ?.Restore(saved.ExtraDataList);

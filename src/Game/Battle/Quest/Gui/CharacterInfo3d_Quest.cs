@@ -25,7 +25,8 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
             IsBoss
             || base.UpdateGameObjectActiveState()
                 && (
-                    _Character is BattleCharacter_Enemy || _Character!.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value
+                    _Character is BattleCharacter_Enemy
+                    || _Character?.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value == true
                 );
         mActiveUpdates = isActive ? Math.Min(mActiveUpdates + 1, UpdatesToReturn) : 0;
         return mActiveUpdates == UpdatesToReturn;

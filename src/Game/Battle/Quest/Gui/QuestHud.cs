@@ -25,7 +25,12 @@ public class QuestHud : Hud
         SetVisible("mcBtnBase", false);
     }
 
-    public QuestPanelBaseWidget? _PanelBase { get; private set; }
+    public QuestPanelBaseWidget _PanelBase
+    {
+        get => field ?? throw new InvalidOperationException("The battle's panels have not been built yet.");
+        private set;
+    }
+
     public DriveSettingPanelWidget? _DriveSettingPanelWidget { get; private set; }
     public ButtonPanelWidget? _ButtonPanelWidget { get; private set; }
     public QuestMenuWidget? _QuestMenu { get; private set; }
@@ -87,7 +92,7 @@ public class QuestHud : Hud
             () => AddChild(new MiniWindowRootWidget_Quest()),
             FollowTurns,
             FollowBattle,
-            () => mHeadUpBoxes!.Follow(),
+            () => mHeadUpBoxes?.Follow(),
         ];
         return Steps.OnePerFrame(steps, () => mIsEnded);
     }
@@ -95,7 +100,7 @@ public class QuestHud : Hud
     private void BindSkillButton()
     {
         _ButtonPanelWidget = Bind<ButtonPanelWidget>("mcBtnBase");
-        _ButtonPanelWidget.Initialize(_PanelBase!);
+        _ButtonPanelWidget.Initialize(_PanelBase);
         _ButtonPanelWidget.IsVisible = true;
     }
 
@@ -116,15 +121,16 @@ public class QuestHud : Hud
 
     private void FollowTurns()
     {
-        mTurnChangeCutin = CreateWidget<TurnChangeCutinWidget>(Symbol("mcTurnStart"));
-        Layers.Root_CutIn.AddChild(mTurnChangeCutin);
-        Battle.RegisterTurnBeginCallback(PlayTurnChangeAnimation);
+        var cutin = CreateWidget<TurnChangeCutinWidget>(Symbol("mcTurnStart"));
+        mTurnChangeCutin = cutin;
+        Layers.Root_CutIn.AddChild(cutin);
+        Battle.RegisterTurnBeginCallback(startTurn => PlayTurnChangeAnimation(cutin, startTurn));
     }
 
     private void FollowBattle()
     {
         mContinueUtility = new ContinueUtility();
-        _PanelBase!.MakeWayForSkills(HideControls, ShowControls);
+        _PanelBase.MakeWayForSkills(HideControls, ShowControls);
         Battle.OnStateTypeChangedCallback += OnStateChanged;
         OnStateChanged(Battle.CurrentStateType);
     }
@@ -137,18 +143,18 @@ public class QuestHud : Hud
 
     private void HideControls()
     {
-        _DriveSettingPanelWidget!.IsVisible = false;
-        _PanelBase!.IsVisible = false;
-        _ButtonPanelWidget!.IsVisible = false;
+        _DriveSettingPanelWidget?.IsVisible = false;
+        _PanelBase.IsVisible = false;
+        _ButtonPanelWidget?.IsVisible = false;
     }
 
     private void ShowControls()
     {
-        _ButtonPanelWidget!.IsVisible = true;
+        _ButtonPanelWidget?.IsVisible = true;
         if (LocalSide.IsChoosing && !Battle.RequireTeam(ETeamId.TeamOpponent).IsAllCharactersDead)
         {
-            _DriveSettingPanelWidget!.IsVisible = true;
-            _PanelBase!.IsVisible = true;
+            _DriveSettingPanelWidget?.IsVisible = true;
+            _PanelBase.IsVisible = true;
         }
     }
 
@@ -161,7 +167,7 @@ public class QuestHud : Hud
             mContinueUtility!.Enter();
     }
 
-    private void PlayTurnChangeAnimation(Action startTurn)
+    private static void PlayTurnChangeAnimation(TurnChangeCutinWidget cutin, Action startTurn)
     {
         if (PhaseProvider_Quest.Instance.IsPlayerPhase)
         {
@@ -169,6 +175,6 @@ public class QuestHud : Hud
             return;
         }
         Battle.MoveCameraToWait();
-        mTurnChangeCutin!.Play(startTurn);
+        cutin.Play(startTurn);
     }
 }

@@ -15,8 +15,8 @@ public class QuestMissionManager
 
     public QuestMissionManager(List<QuestMissionData> missions)
     {
-        OnMissionFailureCallback = null;
         OnMissionClearCallback = null;
+        OnMissionFailureCallback = null;
         MissionDataList = missions;
         mMissionList =
         [
@@ -83,8 +83,8 @@ public class QuestMissionManager
     public void Destroy()
     {
         mListener.Dispose();
-        OnMissionFailureCallback = null;
         OnMissionClearCallback = null;
+        OnMissionFailureCallback = null;
     }
 
     private void Hear(EventArgumentBase heard)

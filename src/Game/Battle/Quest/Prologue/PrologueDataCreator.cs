@@ -38,7 +38,8 @@ public static class PrologueDataCreator
 
     /// <summary>The doll who was held back from the second battle.</summary>
     public static StaticBattleCharacter_Doll_QuestData GetSpecialDollData() =>
-        sSpecialDoll.Value!.ToView<StaticBattleCharacter_Doll_QuestData>();
+        sSpecialDoll.Value?.ToView<StaticBattleCharacter_Doll_QuestData>()
+        ?? throw new InvalidOperationException("The second battle of the prologue has not been prepared.");
 
     private static void Create(int storyId, Action finishCallback) =>
         Calls.GetInitializeData.Send(

@@ -22,8 +22,8 @@ public abstract partial class PrologueStateMachine
     private int mCounter;
 
     protected static QuestBattleManager Battle => QuestBattleManager.Instance;
-    protected static QuestHud Hud => QuestHud.Current!;
-    protected static Gui.QuestPanelBaseWidget Panels => Hud._PanelBase!;
+    protected static QuestHud Hud => QuestHud.Current ?? throw new InvalidOperationException("The battle has no screen.");
+    protected static Gui.QuestPanelBaseWidget Panels => Hud._PanelBase;
     protected static GuiManager Layers => ServiceLocator.Require<GuiManager>();
     protected static ActionCommandManager Commands => ServiceLocator.Require<ActionCommandManager>();
 

@@ -11,8 +11,7 @@ public sealed class PrologueStateMachine1 : PrologueStateMachine
 
     protected override IEnumerable<Step> Steps() =>
         [
-            Until(() => Hud._ButtonPanelWidget != null),
-            Do(CloseSkills),
+            Until(TryCloseSkills),
             Turn(1),
             Force([0, 0, 1, 1]),
             Settle(PanelTime),
@@ -47,10 +46,14 @@ public sealed class PrologueStateMachine1 : PrologueStateMachine
             Leave(ETutorialProgress.OP40),
         ];
 
-    private static void CloseSkills()
+    /// <summary>Closes the way to the skills as soon as the screen has it.</summary>
+    private static bool TryCloseSkills()
     {
-        Hud._ButtonPanelWidget!.DisableEventCallback();
-        Hud._ButtonPanelWidget.IsVisible = false;
+        if (Hud._ButtonPanelWidget is not { } skills)
+            return false;
+        skills.DisableEventCallback();
+        skills.IsVisible = false;
+        return true;
     }
 
     /// <summary>The first three drives, from the left. Their masks have their numbers.</summary>
@@ -58,7 +61,7 @@ public sealed class PrologueStateMachine1 : PrologueStateMachine
 
     private void ClickDrive(int drive)
     {
-        var icon = Panels._DrivePanelWidget!._DriveIconList[drive];
+        var icon = Panels._DrivePanelWidget._DriveIconList[drive];
         Click(icon._TouchIcon);
         Click(icon);
     }

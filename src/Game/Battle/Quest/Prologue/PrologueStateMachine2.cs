@@ -36,7 +36,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             Settle(PopupTime),
             Tap(6, () => OpenDoll(2)),
             Settle(PopupTime),
-            Tap(7, () => Click(Panels._DollSkillPanel!._SkillItem[0]._Trigger)),
+            Tap(7, () => Click(Panels._DollSkillPanel._SkillItem[0]._Trigger)),
             AllShown(),
             Settle(PanelTime),
             Read(14),
@@ -52,7 +52,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             Settle(PanelTime),
             Tap(8, () => OpenDoll(0)),
             Settle(PopupTime),
-            Tap(9, () => Click(Panels._DollSkillPanel!._BurstTrigger)),
+            Tap(9, () => Click(Panels._DollSkillPanel._BurstTrigger)),
             Stop(),
             AllShown(),
             DefeatEnemies(),
@@ -63,7 +63,6 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     protected override void Run()
     {
-        var battle = Battle;
         var resources = ResourceManager.Instance;
         foreach (string role in (string[])["Defender", "Camera", "Controller"])
             resources.TryPreloadCutSceneScriptAsync(Script(role), 0);
@@ -89,7 +88,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             AnimatorType.Battle,
             0
         );
-        battle.OnCharacterDestroyedCallback += GiveBack;
+        Battle.OnCharacterDestroyedCallback += GiveBack;
         base.Run();
 
         SceneObject? Keep(SceneObject? model)
@@ -108,7 +107,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     private static string Script(string role) => $"Event/prologue_0006_{role}_00";
 
-    private static void OpenDoll(int place) => Click(Panels._SkillBurstPanelWidget!._DollPanel._ItemList[place]);
+    private static void OpenDoll(int place) => Click(Panels._SkillBurstPanelWidget._DollPanel._ItemList[place]);
 
     private void ChangeDolls()
     {
@@ -163,7 +162,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
         Battle.Enemies.ForEach(enemy => enemy.SetVisible(true));
         var burst = doll.GetComponent<BurstPointComponent>();
         burst.BurstPoint = burst.BurstPointMax;
-        Panels._SkillBurstPanelWidget!._PlayerImage.AddChild(
+        Panels._SkillBurstPanelWidget._PlayerImage.AddChild(
             new SpriteWidget(ResourceManager.Instance.GetPrologueMask(RescuerPicture), true) { Position = new Vector2(38) }
         );
         Battle.MoveCameraToWait();

@@ -107,7 +107,8 @@ public partial class BattleSaveData
 
         /// <summary>The first of its parameters, for a mission that has one.</summary>
         [JsonIgnore]
-        public int Parameter => (int)DataList[0]!;
+        public int Parameter =>
+            DataList is [int first, ..] ? first : throw new InvalidDataException($"Mission {MissionCode} has no parameter.");
     }
 
     /// <summary>One status effect.</summary>

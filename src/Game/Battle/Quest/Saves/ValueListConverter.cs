@@ -24,7 +24,7 @@ public sealed class ValueListConverter : JsonConverter<object?[]>
                 {
                     JsonTokenType.Number => reader.GetInt32(),
                     JsonTokenType.True or JsonTokenType.False => reader.GetBoolean(),
-                    JsonTokenType.String => Parse(reader.GetString()!),
+                    JsonTokenType.String => Parse(reader.GetString() ?? ""),
                     JsonTokenType.Null => null,
                     _ => throw new JsonException(),
                 }

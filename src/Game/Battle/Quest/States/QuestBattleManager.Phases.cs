@@ -46,7 +46,7 @@ public partial class QuestBattleManager
 
         private sealed class ActionTriggerPrivate(PlayerPhase phase) : ActionTrigger_Player
         {
-            protected override BattleCharacter Player => Instance.LocalPlayer!;
+            protected override BattleCharacter Player => Instance.OwnPlayer;
 
             public override void TriggerNormalAttack(NormalAttackData data)
             {

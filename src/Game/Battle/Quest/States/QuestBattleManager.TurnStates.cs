@@ -88,7 +88,7 @@ public partial class QuestBattleManager
                 return new State_BattleFailed();
             if (!HasEnemies)
                 return EndWave();
-            bool goesOn = CheckActiveCharacter() && PhaseProvider_Quest.Instance.CurrentPhase!.PhaseCount > 0;
+            bool goesOn = CheckActiveCharacter() && PhaseProvider_Quest.Instance.CurrentPhase.PhaseCount > 0;
             return goesOn ? null : new State_PhaseEnd(new State_TurnStart());
         }
 

@@ -57,7 +57,7 @@ public partial class QuestBattleManager
                 return;
             }
             QuestScenes
-                .BattleStart(Battle.LocalPlayer!)
+                .BattleStart(Battle.OwnPlayer)
                 .Play(() =>
                 {
                     Battle.OwnPlayer._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
@@ -77,7 +77,7 @@ public partial class QuestBattleManager
     {
         private bool mIsScriptStarted;
 
-        private IEnumerable<BattleCharacter> Party => Battle.Dolls.Where(IsStanding).Prepend(Battle.LocalPlayer!);
+        private IEnumerable<BattleCharacter> Party => Battle.Dolls.Where(IsStanding).Prepend(Battle.OwnPlayer);
 
         public override void Update(BattleManager manager)
         {
@@ -130,7 +130,7 @@ public partial class QuestBattleManager
 
         private void ShowEverybody(bool isVisible)
         {
-            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding).Prepend(Battle.LocalPlayer!))
+            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding).Prepend(Battle.OwnPlayer))
                 character.SetVisible(isVisible);
         }
     }
@@ -144,7 +144,7 @@ public partial class QuestBattleManager
     {
         protected override void Begin() =>
             QuestScenes
-                .WaveClear(Battle.LocalPlayer!)
+                .WaveClear(Battle.OwnPlayer)
                 .Play(() =>
                 {
                     Battle.OwnPlayer._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
@@ -175,7 +175,7 @@ public partial class QuestBattleManager
             var posing = ShowRandom.Source.OneOf(living);
             foreach (var doll in living)
                 doll.SetVisible(doll == posing);
-            QuestScenes.Result(Battle.LocalPlayer!, posing, () => Surroundings.ShowResult(Battle)).Play();
+            QuestScenes.Result(Battle.OwnPlayer, posing, () => Surroundings.ShowResult(Battle)).Play();
         }
     }
 

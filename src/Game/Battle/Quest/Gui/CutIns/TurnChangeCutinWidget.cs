@@ -36,7 +36,7 @@ public class TurnChangeCutinWidget : AnimationWidget
             int step = doll?.GetComponent<QuestStatusComponent>().IsSkillQuick == true ? 2 : 1;
             for (int slot = 0; slot < tile.SlotCount; slot++)
             {
-                int recast = tile.IsVisible ? SkillSlot.Of(doll!, slot).Recast : 0;
+                int recast = doll != null && tile.IsVisible ? SkillSlot.Of(doll, slot).Recast : 0;
                 ShowCount($"mcCounts_S{i}{slot}", recast);
                 ShowCount($"mcCounts_L{i}{slot}", recast - step);
             }

@@ -26,7 +26,7 @@ public static class WaveStartCutinPlayer
         AnimationWidget banner = normal;
         if (
             QuestBattleManager.Instance.HasSpecialEnemy(out var enemy)
-            && enemy!.EnemyType != QuestBattleManager.EEnemyType.RareEnemy
+            && enemy.EnemyType != QuestBattleManager.EEnemyType.RareEnemy
         )
         {
             special.SetReference(enemy.Name, BattleCharacter.EthnicTypeName[enemy.EthnicType]);
@@ -74,7 +74,7 @@ public static class WaveStartCutinPlayer
     {
         private readonly FrameImage mRow;
         private readonly List<FrameImage> mCharacterList;
-        private Vector2 mPlaceOfFullRow;
+        private readonly Vector2 mPlaceOfFullRow;
 
         public NormalCutinWidget()
         {

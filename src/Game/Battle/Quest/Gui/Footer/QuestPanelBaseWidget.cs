@@ -10,14 +10,25 @@ public class QuestPanelBaseWidget : PanelBaseWidget
 {
     private bool mIsEnded;
 
-    public QuestPanelBaseWidget()
+    public QuestPanelBaseWidget() => VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+
+    public DrivePanelWidget _DrivePanelWidget
     {
-        VantrelAsyncUtility.RunAsyncTask_Coroutine(Initialize_Internal());
+        get => field ?? throw new InvalidOperationException("The drives have not been built yet.");
+        private set;
     }
 
-    public DrivePanelWidget? _DrivePanelWidget { get; private set; }
-    public SkillBurstPanelWidget? _SkillBurstPanelWidget { get; private set; }
-    public UserSkillPanelWidget? _UserSkillPanelWidget { get; private set; }
+    public SkillBurstPanelWidget _SkillBurstPanelWidget
+    {
+        get => field ?? throw new InvalidOperationException("The skills and bursts have not been built yet.");
+        private set;
+    }
+
+    public UserSkillPanelWidget _UserSkillPanelWidget
+    {
+        get => field ?? throw new InvalidOperationException("The player's own skill has not been built yet.");
+        private set;
+    }
 
     protected override void OnDestroy()
     {
@@ -42,12 +53,12 @@ public class QuestPanelBaseWidget : PanelBaseWidget
 
     private void FollowBattle()
     {
-        RegisterItem(EPanelType.Drive, _DrivePanelWidget!);
-        RegisterItem(EPanelType.Skill, _SkillBurstPanelWidget!);
-        RegisterItem(EPanelType.Smash, _SkillBurstPanelWidget!);
-        RegisterItem(EPanelType.DollSkillSelection, _DollSkillPanel!);
-        RegisterItem(EPanelType.UserSkillSelection, _UserSkillPanelWidget!);
-        RegisterItem(EPanelType.TargetSelection, mSkillTargetPanel!);
+        RegisterItem(EPanelType.Drive, _DrivePanelWidget);
+        RegisterItem(EPanelType.Skill, _SkillBurstPanelWidget);
+        RegisterItem(EPanelType.Smash, _SkillBurstPanelWidget);
+        RegisterItem(EPanelType.DollSkillSelection, _DollSkillPanel);
+        RegisterItem(EPanelType.UserSkillSelection, _UserSkillPanelWidget);
+        RegisterItem(EPanelType.TargetSelection, mSkillTargetPanel);
         LocalSide.Battle.OnStateTypeChangedCallback += OnStateChanged;
         OnStateChanged(LocalSide.Battle.CurrentStateType);
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += OnActionCommandEnter;
@@ -56,7 +67,7 @@ public class QuestPanelBaseWidget : PanelBaseWidget
     private void OnStateChanged(EStateType state)
     {
         if (LocalSide.HasTheTurn)
-            _SkillBurstPanelWidget!.RefreshPanel();
+            _SkillBurstPanelWidget.RefreshPanel();
         SetActiveItem(LocalSide.IsChoosing && State_PhaseLoopBase.CheckActiveCharacter() ? EPanelType.Drive : EPanelType.Disable);
         IsVisible = LocalSide.HasTheTurn;
     }

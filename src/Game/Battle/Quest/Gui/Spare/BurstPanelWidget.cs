@@ -24,8 +24,7 @@ public class BurstPanelWidget : BattlePanel
 
     protected virtual void OnSubButtonTriggered(ButtonWidget button)
     {
-        var doll = (BattleCharacter)button.UserData!;
-        if (doll.GetComponent<BurstComponent>().CanUseBurst)
+        if (button.UserData is BattleCharacter doll && doll.GetComponent<BurstComponent>().CanUseBurst)
             LocalSide.Actions?.TriggerBurstAttack(doll, null);
         OnSubButtonTriggeredCallback?.Invoke(button);
     }

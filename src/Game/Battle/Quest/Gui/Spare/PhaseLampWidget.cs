@@ -17,7 +17,7 @@ public class PhaseLampWidget : FrameImage
         ServiceLocator.Require<ActionCommandManager>().OnEnterCommandCallback += _ =>
         {
             if (phases.IsPlayerPhase)
-                CurrentFrame = BattleConfig.Instance.PlayerPhaseCount - phases.CurrentPhase!.PhaseCount;
+                CurrentFrame = BattleConfig.Instance.PlayerPhaseCount - phases._PlayerPhase.PhaseCount;
         };
     }
 }

@@ -80,9 +80,8 @@ public class MenuButtonWidget : ButtonWidget
 
         private static void ShowMission(QuestMissionData? mission, TextField field, FrameImage mark)
         {
-            bool isVisible = mission != null;
-            field.IsVisible = isVisible;
-            mark.IsVisible = isVisible;
+            field.IsVisible = mission != null;
+            mark.IsVisible = mission != null;
             if (mission == null)
                 return;
             field.Text = QuestMissionManager.GenerateMissionText(mission.Id, mission.ParamList);
