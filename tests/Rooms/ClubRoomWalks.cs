@@ -33,7 +33,7 @@ public class ClubRoomWalks
 
         player.Says("こんばんは");
         player.Sees(Balloon, "こんばんは");
-        player.WaitsUntil(() => Visit.ChatLogManager!.CurrentChat!.LastLog!.Name != "セシリア", within: 5);
+        player.WaitsUntil(() => Visit.ChatLogManager.CurrentChat.LastLog!.Name != "セシリア", within: 5);
         player.Idles(0.3f);
         player.Picture("answered", atOnce: true);
         player.Picks("スタンプ");
@@ -296,7 +296,7 @@ public class ClubRoomWalks
         anna.Server.With(account => ChatLog.Of(account, EChatType.Club)!.Say(account, "聞こえる？"));
         anna.TapField(new Vector3(-2, 0, 5));
         BothAgree();
-        ben.WaitsUntil(() => Visit.ChatLogManager!.CurrentChat!.GetLogList().Count(line => line.Name == "ヒューゴ") == 2);
+        ben.WaitsUntil(() => Visit.ChatLogManager.CurrentChat.GetLogList().Count(line => line.Name == "ヒューゴ") == 2);
         anna.WaitsUntil(() => AvatarOf(bensId) == bensAvatar);
 
         ben.Tap(HomeButton);

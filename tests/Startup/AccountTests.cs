@@ -91,7 +91,7 @@ public class AccountTests
         game.Server.Fault = (context, serve) => serve(context);
         game.Click(game.Popup!.EnterButton);
         game.WaitFor(() => StartUpData.GetStartUpData() != null);
-        Assert.True(StartUpData.GetStartUpData()!.IsTermsAgreed);
+        Assert.True(StartUpData.Current.IsTermsAgreed);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public class AccountTests
     {
         StartUpData.RequestStartUpData();
         game.WaitFor(() => StartUpData.GetStartUpData() != null);
-        return StartUpData.GetStartUpData()!;
+        return StartUpData.Current;
     }
 
     private static string Everything(byte[] data)

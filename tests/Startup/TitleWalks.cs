@@ -87,7 +87,7 @@ public sealed class TitleWalks
 
         player.Tap("同意する");
         player.Tap("mcGreenBtn");
-        Assert.True(StartUpData.GetStartUpData()!.IsTermsAgreed);
+        Assert.True(StartUpData.Current.IsTermsAgreed);
         player.Reaches("ScenePrologue");
     }
 

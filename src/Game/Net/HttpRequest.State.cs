@@ -67,7 +67,10 @@ public class HttpRequestInformation
 {
     public string? Method { get; set; }
     public string Url { get; set; } = "";
-    public byte[]? Data { get; set; }
+
+    /// <summary>Empty for a request that sends nothing.</summary>
+    public byte[] Data { get; set; } = [];
+
     public string? Number { get; set; }
     public Action<bool, object?>? Callback { get; set; }
     public object? ErrorInformation { get; set; }

@@ -42,10 +42,10 @@ public static partial class HttpRequest
                 Get(request.Url, request.Callback);
                 break;
             case "PUT":
-                Put(request.Url, request.Data!, request.Callback, request.Number ?? NewNumber());
+                Put(request.Url, request.Data, request.Callback, request.Number ?? NewNumber());
                 break;
             case "POST":
-                Post(request.Url, request.Data!, request.Callback);
+                Post(request.Url, request.Data, request.Callback);
                 break;
         }
     }
@@ -62,7 +62,7 @@ public static partial class HttpRequest
                 {
                     Method = request.Method,
                     Url = request.Url,
-                    Data = data,
+                    Data = data ?? [],
                     Number = request.RequestHeaders.GetValueOrDefault(ApiCall.NumberHeader),
                     Callback = callback,
                     ErrorInformation = result,

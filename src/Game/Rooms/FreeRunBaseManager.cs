@@ -1,9 +1,9 @@
 namespace Vantrel.Rooms;
 
 /// <summary>One of the parts of a room, with the way to all the others.</summary>
-public abstract class FreeRunBaseManager
+public abstract class FreeRunBaseManager(FreeRunService service)
 {
-    protected FreeRunService mFreeRunService = null!;
+    protected readonly FreeRunService mFreeRunService = service;
 
     protected FreeRunInformationData mInformation => mFreeRunService.InformationData;
     protected FreeRunStateManager mStateManager => mFreeRunService.StateManager;
@@ -13,7 +13,8 @@ public abstract class FreeRunBaseManager
     protected FreeRunTimerManager mTimerManager => mFreeRunService.TimerManager;
     protected FreeRunGuiManager mGuiManager => mFreeRunService.GuiManager;
 
-    public virtual void Initialize(FreeRunService service) => mFreeRunService = service;
+    /// <summary>All the others are there.</summary>
+    public virtual void Initialize() { }
 
     public virtual void Destroy() { }
 

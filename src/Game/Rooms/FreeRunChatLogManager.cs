@@ -25,13 +25,13 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
         EnableChatFooterWidget();
     }
 
-    protected override void InitializeGui()
+    protected override void InitializeGui(ChatWidget footer)
     {
-        base.InitializeGui();
-        _ChatWidget!.SetChatList(ChatList, 0);
-        _ChatWidget.OnKeyboardOpenedCallback += _ => room.StartAutoSend();
-        _ChatWidget.OnKeyboardClosedCallback += _ => room.StopAutoSend();
-        _ChatWidget.OpenButtonCallback += isOpen => room.NetworkManager.IsAutoSend = isOpen;
+        base.InitializeGui(footer);
+        footer.SetChatList(ChatList, 0);
+        footer.OnKeyboardOpenedCallback += _ => room.StartAutoSend();
+        footer.OnKeyboardClosedCallback += _ => room.StopAutoSend();
+        footer.OpenButtonCallback += isOpen => room.NetworkManager.IsAutoSend = isOpen;
     }
 }
 

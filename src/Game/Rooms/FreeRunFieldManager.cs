@@ -4,7 +4,7 @@ using SimpleTransform = Vantrel.Media.ExtractTransformData.SimpleTransform;
 namespace Vantrel.Rooms;
 
 /// <summary>The room's field: its scene, the places where avatars appear, and what a tap hits.</summary>
-public class FreeRunFieldManager : FreeRunBaseManager
+public class FreeRunFieldManager(FreeRunService service) : FreeRunBaseManager(service)
 {
     private const string SceneRootTag = "SceneRoot";
     private const string StringFieldArea = "FieldArea";
@@ -24,7 +24,10 @@ public class FreeRunFieldManager : FreeRunBaseManager
     /// <summary>Without them nobody can be placed.</summary>
     public bool HasLandingPoints => mAvatarTransformData is { LandingPointList.Count: > 0 };
 
-    public bool IsGateway => mAvatarTransformData!.IsGateway;
+    public bool IsGateway => Places.IsGateway;
+
+    private ExtractTransformData Places =>
+        mAvatarTransformData ?? throw new InvalidOperationException("The room has no list of places.");
 
     public void LoadExtractTransformData(int fieldId) =>
         mAvatarTransformData = ResourceManager.Instance.LoadPrototype<ExtractTransformData>(
@@ -65,13 +68,12 @@ public class FreeRunFieldManager : FreeRunBaseManager
     /// <summary>A landing point; the numbers beyond the last begin again.</summary>
     public SimpleTransform GetAvatarTransform(int number)
     {
-        var points = mAvatarTransformData!.LandingPointList;
+        var points = Places.LandingPointList;
         return points[(int)((uint)number % points.Count)];
     }
 
     /// <summary>Where the player's own avatar appears.</summary>
-    public SimpleTransform GetAvatarStartTransform(int number) =>
-        IsGateway ? mAvatarTransformData!.GatewayPoint : GetAvatarTransform(number);
+    public SimpleTransform GetAvatarStartTransform(int number) => IsGateway ? Places.GatewayPoint : GetAvatarTransform(number);
 
     /// <summary>Where an avatar belongs, as far as the server has told.</summary>
     public SimpleTransform PlaceOf(FreeRunAvatarInfoData info) =>
@@ -82,10 +84,11 @@ public class FreeRunFieldManager : FreeRunBaseManager
     /// <summary>Whether the floor is the first thing under a pixel, and where.</summary>
     public bool IsHitFieldArea(Vector2 pixel, out Vector3 position)
     {
-        var hit = Cast(pixel);
-        bool isFloor = hit != null && hit.Value.Object == FieldAreaObject;
-        position = isFloor ? hit!.Value.Point with { Y = 0 } : Vector3.Zero;
-        return isFloor;
+        position = Vector3.Zero;
+        if (Cast(pixel) is not { } hit || hit.Object != FieldAreaObject)
+            return false;
+        position = hit.Point with { Y = 0 };
+        return true;
     }
 
     public SceneObject? GetHitObject(Vector2 pixel) => Cast(pixel)?.Object;

@@ -3,10 +3,10 @@ using Vantrel.Gui;
 namespace Vantrel.Rooms;
 
 /// <summary>Hands what the player does to the field itself, past all widgets, to whoever listens in the room.</summary>
-public class FreeRunInputManager : FreeRunBaseManager
+public class FreeRunInputManager(FreeRunService service) : FreeRunBaseManager(service)
 {
-    private InputManager mServiceInputManager = null!;
-    private Widget mBackground = null!;
+    private readonly InputManager mServiceInputManager = ServiceLocator.Require<InputManager>();
+    private readonly Widget mBackground = ServiceLocator.Require<GuiManager>().Root_Background;
 
     public enum CameraModeType
     {
@@ -34,17 +34,14 @@ public class FreeRunInputManager : FreeRunBaseManager
     /// <summary>Takes the notches of the mouse wheel, which stands in for a pinch.</summary>
     public Action<float>? WheelAction { get; set; }
 
-    public override void Initialize(FreeRunService service)
+    public override void Initialize()
     {
-        base.Initialize(service);
-        mServiceInputManager = ServiceLocator.Require<InputManager>();
         mServiceInputManager.IsMultiTouchActive = true;
         mServiceInputManager.OnMouseMoveCallback += OnTouchMoveCallback;
         mServiceInputManager.OnUpdate += OnUpdateCallback;
         mServiceInputManager._PinchManager.OnPinchBeginCallback += OnPinchBegin;
         mServiceInputManager._PinchManager.OnPinchEndCallback += OnPinchEnd;
         mServiceInputManager._PinchManager.OnPinchLengthChangedCallback += OnPinchLengthChanged;
-        mBackground = ServiceLocator.Require<GuiManager>().Root_Background;
         mBackground.OnMouseDownCallback += OnTouchDownCallback;
         mBackground.OnMouseUpCallback += OnTouchUpCallback;
     }

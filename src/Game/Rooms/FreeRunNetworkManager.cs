@@ -21,10 +21,24 @@ public class FreeRunNetworkManager : FreeRunBaseManager
     };
 
     private readonly Dictionary<int, FreeRunNetworkEventData> mDownlinkCallbackDic = [];
-    private WebSocketClient mWebSocketClient = null!;
+    private readonly WebSocketClient mWebSocketClient;
     private Action? mUpdateCallback;
     private float mAutoSendTime;
     private bool mIsConnected;
+
+    public FreeRunNetworkManager(FreeRunService service)
+        : base(service)
+    {
+        // The address holds the session's token: it belongs in no log.
+        string url = string.Format(
+            sConnectPathTable[(int)mInformation._ConnectionType],
+            HostConfig.Instance.FreeRunWebSocketDomain,
+            FreeRunInformationData.CurrentServerId,
+            AccountManager_Vantrel.GetToken(),
+            mInformation.CurrentRoomId
+        );
+        mWebSocketClient = new WebSocketClient(ref mUpdateCallback, url);
+    }
 
     /// <summary>Whether signs of life are sent; the first leaves at once.</summary>
     public bool IsAutoSend
@@ -37,18 +51,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
         }
     }
 
-    public override void Initialize(FreeRunService service)
+    public override void Initialize()
     {
-        base.Initialize(service);
-        // The address holds the session's token: it belongs in no log.
-        string url = string.Format(
-            sConnectPathTable[(int)mInformation._ConnectionType],
-            HostConfig.Instance.FreeRunWebSocketDomain,
-            FreeRunInformationData.CurrentServerId,
-            AccountManager_Vantrel.GetToken(),
-            mInformation.CurrentRoomId
-        );
-        mWebSocketClient = new WebSocketClient(ref mUpdateCallback, url);
         mWebSocketClient.OnSendMessageCallback += (code, _) => NoteSign(code);
         mWebSocketClient.OnReceiveMessageCallback += (code, _) => NoteSign(code);
         RegisterDownlinkCallback(
@@ -107,16 +111,16 @@ public class FreeRunNetworkManager : FreeRunBaseManager
         where TWriter : BinarizedDataGenerator
     {
         RemoveDownlinkCallback(op);
-        var entry = new FreeRunNetworkEventData();
-        entry.OnCallback = mWebSocketClient.On(
-            op,
-            record =>
-            {
-                entry.IsRequest = false;
-                handler(record);
-            }
+        mDownlinkCallbackDic[op.Code] = new(
+            mWebSocketClient.On(
+                op,
+                record =>
+                {
+                    mDownlinkCallbackDic[op.Code].IsRequest = false;
+                    handler(record);
+                }
+            )
         );
-        mDownlinkCallbackDic[op.Code] = entry;
     }
 
     public void RemoveDownlinkCallback(Op op)
@@ -172,8 +176,8 @@ public class FreeRunNetworkManager : FreeRunBaseManager
 }
 
 /// <summary>Who hears an op code, and whether an answer with it is awaited.</summary>
-public sealed class FreeRunNetworkEventData
+public sealed class FreeRunNetworkEventData(Action<byte[], int> onCallback)
 {
     public bool IsRequest { get; set; }
-    public Action<byte[], int> OnCallback { get; set; } = null!;
+    public Action<byte[], int> OnCallback => onCallback;
 }

@@ -10,17 +10,32 @@ public class FreeRunService : IService
     private Action<bool>? mCheesBtnAction;
     private string mBeforeSceneCacheTag = "";
 
+    public FreeRunService()
+    {
+        NetworkManager = new(this);
+        AvatarManager = new(this);
+        FieldManager = new(this);
+        InputManager = new(this);
+        TimerManager = new(this);
+        GuiManager = new(this);
+        StateManager = new(this);
+    }
+
     public FreeRunInformationData InformationData { get; } = new();
-    public FreeRunNetworkManager NetworkManager { get; } = new();
-    public FreeRunAvatarManager AvatarManager { get; } = new();
-    public FreeRunFieldManager FieldManager { get; } = new();
-    public FreeRunInputManager InputManager { get; } = new();
-    public FreeRunTimerManager TimerManager { get; } = new();
-    public FreeRunGuiManager GuiManager { get; } = new();
-    public FreeRunStateManager StateManager { get; } = new();
+    public FreeRunNetworkManager NetworkManager { get; }
+    public FreeRunAvatarManager AvatarManager { get; }
+    public FreeRunFieldManager FieldManager { get; }
+    public FreeRunInputManager InputManager { get; }
+    public FreeRunTimerManager TimerManager { get; }
+    public FreeRunGuiManager GuiManager { get; }
+    public FreeRunStateManager StateManager { get; }
 
     /// <summary>There from when the room begins to load.</summary>
-    public FreeRunChatLogManager? ChatLogManager { get; set; }
+    public FreeRunChatLogManager ChatLogManager
+    {
+        get => field ?? throw new InvalidOperationException("The room has not begun to load.");
+        set;
+    }
 
     public void Initialize()
     {
@@ -32,7 +47,7 @@ public class FreeRunService : IService
         ServiceLocator.RegisterService(new FreeRunSessionManager());
         mManagers = [NetworkManager, AvatarManager, FieldManager, InputManager, GuiManager, TimerManager, StateManager];
         foreach (var manager in mManagers)
-            manager.Initialize(this);
+            manager.Initialize();
     }
 
     public void OnUnregisteredByServiceLocator()

@@ -1,7 +1,7 @@
 namespace Vantrel.Rooms;
 
 /// <summary>Measures the silence on the connection, and tells once when it has lasted too long.</summary>
-public class FreeRunTimerManager : FreeRunBaseManager
+public class FreeRunTimerManager(FreeRunService service) : FreeRunBaseManager(service)
 {
     private float mElapsedTime;
     private float mMaxTime;

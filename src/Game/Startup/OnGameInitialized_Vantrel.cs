@@ -66,7 +66,7 @@ public class OnGameInitialized_Vantrel : OnGameInitialized
 
     private void FitCutinCamera()
     {
-        if (Get<GameManager>()!.GetCutinCamera()?.Get<Camera>() is { } camera)
+        if (Object.Require<GameManager>().GetCutinCamera()?.Get<Camera>() is { } camera)
             camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(camera.FieldOfView);
     }
 

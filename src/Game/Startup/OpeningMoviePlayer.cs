@@ -54,11 +54,11 @@ public class ScreenMovie<TSkip>(string file)
     /// <summary>Ends the movie without telling anybody, as the scene around it ends.</summary>
     public void LetGo()
     {
-        if (mPlayer == null)
+        if (mPlayer == null || mPicture == null || mSkip == null)
             return;
         mPlayer.Destroy();
-        mPicture!.RemoveFromParent();
-        mSkip!.RemoveFromParent();
+        mPicture.RemoveFromParent();
+        mSkip.RemoveFromParent();
         mPlayer = null;
         mPicture = null;
         mSkip = null;

@@ -42,7 +42,7 @@ internal static class GachaSteps
         /// <summary>Also gets past the new dolls' stories and the wish for a review.</summary>
         public void ClosesTheResults()
         {
-            bool isAsked = Storage.GetResultData!.IsShowReviewPopup == 1;
+            bool isAsked = Storage.GetResultData.IsShowReviewPopup == 1;
             int stories = Storage.Results.Count(prize => prize is { Doll: not null, IsNew: true });
             player.Tap("閉じる");
             for (int i = 0; i < stories; i++)

@@ -95,7 +95,7 @@ public class GachaWalks
         player.Tap("mcPnlDammy", beside: "★4確定チケット");
         player.Tap(Ok);
         player.SkipsTheShow();
-        Assert.Equal(1, Storage.GetResultData!.IsShowReviewPopup);
+        Assert.Equal(1, Storage.GetResultData.IsShowReviewPopup);
         player.ClosesTheResults();
 
         player.Draws();

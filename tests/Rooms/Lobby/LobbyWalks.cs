@@ -141,7 +141,7 @@ public class LobbyWalks
         Calls(name);
         player.Escape();
         player.WaitsUntil(() => AvatarOf(id) != null, within: 20);
-        player.WaitsUntil(() => Visit.ChatLogManager!.CurrentChat!.GetLogList().Exists(line => line.Name == name), within: 10);
+        player.WaitsUntil(() => Visit.ChatLogManager.CurrentChat.GetLogList().Exists(line => line.Name == name), within: 10);
 
         player.Sees(Bell);
         player.Picture("bell");
@@ -301,7 +301,7 @@ public class LobbyWalks
         player.Sees(Balloon, "やあ");
         Assert.NotEmpty(heard);
         player.WaitsUntil(() => chat.ChatList[(int)LobbyChatlogManager.EChatType.Guild].ChatlogCount > 0);
-        Assert.Equal(chat.CurrentChat!.GetLogList(), heard);
+        Assert.Equal(chat.CurrentChat.GetLogList(), heard);
         ServiceLocator.UnregisterService<LobbyChatlogManager>();
     }
 

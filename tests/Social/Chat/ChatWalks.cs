@@ -26,7 +26,7 @@ public class ChatWalks
         player.Tap("送信");
         player.Tap("リトライ");
         player.Sees("mcCommentPlayer");
-        Assert.Equal((300, 31), (LastLine(player).Content.Text.Length, Chat.CurrentChat!.ChatlogCount));
+        Assert.Equal((300, 31), (LastLine(player).Content.Text.Length, Chat.CurrentChat.ChatlogCount));
         player.CannotTap("送信");
 
         player.Tap("mcChatFooter/mcStampBtn");

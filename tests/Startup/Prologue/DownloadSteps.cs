@@ -8,7 +8,7 @@ internal static class DownloadSteps
     public static long MissingBytes(this Player player)
     {
         long? missing = null;
-        AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size => missing = (long)size);
+        AssetBundleDownloader.Instance.RetrieveAllDownloadSize(size => missing = (long)size);
         player.WaitsUntil(() => missing != null);
         return missing!.Value;
     }

@@ -117,7 +117,7 @@ public sealed class TutorialWalks
     {
         using var player = Player.Start("new");
         var newcomer = new Newcomer(player);
-        var downloader = AssetBundleDownloader.Instance!;
+        var downloader = AssetBundleDownloader.Instance;
         newcomer.PlaysUntil(() => player.Fetched.Any(file => !file.IsAwaited) && !downloader.IsRunning);
         Assert.NotEqual(0, player.MissingBytes());
         player.Fetched.Clear();

@@ -22,7 +22,7 @@ public class MoviePlayer
         SetVolume(SoundConfig.MusicVolume);
     }
 
-    public Texture? MovieTexture { get; private set; }
+    public Texture MovieTexture { get; }
 
     /// <summary>A note of its owner's; the movie itself is chosen when the player is made.</summary>
     public string FilePath { get; set; } = "";
@@ -75,7 +75,7 @@ public class MoviePlayer
         if (mManaPlayer is not { } movie)
             return;
         if (movie.Update(App.Clock.UnscaledDelta))
-            movie.Draw(MovieTexture!);
+            movie.Draw(MovieTexture);
         bool hasEnded = movie.Status == MovieStatus.PlayEnd && mOldStatus == MovieStatus.Playing;
         mOldStatus = movie.Status;
         if (hasEnded)
@@ -100,9 +100,8 @@ public class MoviePlayer
     public void Destroy()
     {
         mManaPlayer?.Dispose();
-        MovieTexture?.Dispose();
+        MovieTexture.Dispose();
         mManaPlayer = null;
-        MovieTexture = null;
         mEndPlaybackAction = null;
     }
 

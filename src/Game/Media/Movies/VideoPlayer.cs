@@ -19,7 +19,7 @@ public sealed class VideoPlayer : Component
             (int)GameConfig.BASE_SCREEN_HEIGHT
         );
         mPlayer.Play(onEndReached);
-        return mPlayer.MovieTexture!;
+        return mPlayer.MovieTexture;
     }
 
     public void Seek(int frame) => mPlayer?.Seek(frame);

@@ -29,10 +29,10 @@ public static class ZettikManager
 
     public static void DeviceRegist()
     {
-        if (mDeviceToken == null || mEnable)
+        if (mDeviceToken is not { } token || mEnable)
             return;
         sRegistration.Value.IsEnabled = true;
-        Register();
+        Register(token);
     }
 
     public static void DeviceUnregist()
@@ -47,7 +47,7 @@ public static class ZettikManager
     {
         sRegistration.Value.DeviceToken = deviceToken;
         if (mEnable)
-            Register();
+            Register(deviceToken);
     }
 
     public static void OnDeviceTokenRegistered(string response) { }
@@ -67,7 +67,7 @@ public static class ZettikManager
         }
     }
 
-    private static void Register() => Zettik.Instance.DeviceRegist(mDeviceToken!, mAppId, mSecretKey, mGuId, "");
+    private static void Register(string deviceToken) => Zettik.Instance.DeviceRegist(deviceToken, mAppId, mSecretKey, mGuId, "");
 
     private sealed class Registration
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static System.Numerics.Matrix4x4;
 
 namespace Vantrel.Media;
@@ -26,6 +27,7 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     private float mBackgroundUvAspectRatio = 1;
     private float mSkillLabelUvAspectRatio = 1;
     private float mSkillLabelScaleFactor = 1;
+    private float mProgress;
 
     public ScreenEffect_CutIn_Data? Data
     {
@@ -33,14 +35,14 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
         set
         {
             field = value;
-            if (CheckResources())
-                ApplyShaderParameters(isUpdatableParameterOnly: false);
+            ApplyShaderParameters(isUpdatableParameterOnly: false);
         }
     }
 
     internal Material? CutInMaterial { get; private set; }
 
     /// <summary>Whether there is something to draw with; if not, the effect switches itself off.</summary>
+    [MemberNotNullWhen(true, nameof(Data), nameof(CutInMaterial))]
     public bool CheckResources()
     {
         if (Data?.CutInShader is not { } shader)
@@ -57,12 +59,12 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     {
         if (!CheckResources())
             return;
-        mCharacterUvAspectRatio = AspectOf(Data!.CharacterTexture);
+        mCharacterUvAspectRatio = AspectOf(Data.CharacterTexture);
         mBackgroundUvAspectRatio = AspectOf(Data.BackgroundTexture);
         mSkillLabelUvAspectRatio = AspectOf(Data.SkillLabelTexture);
         mSkillLabelScaleFactor = ReferenceWidth / Data.SkillLabelTexture?.Width ?? 1;
         ApplyShaderParameters(isUpdatableParameterOnly: true);
-        App.Graphics.Paint(source, target, CutInMaterial!);
+        App.Graphics.Paint(source, target, CutInMaterial);
 
         float AspectOf(Texture? picture) =>
             (float)source.Height / source.Width * (picture == null ? 1 : (float)picture.Width / picture.Height);
@@ -70,8 +72,11 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
 
     public void ApplyShaderParameters(bool isUpdatableParameterOnly)
     {
-        var data = Data!;
-        var material = CutInMaterial!;
+        if (!CheckResources())
+            return;
+        var data = Data;
+        var material = CutInMaterial;
+        mProgress = data.Progress;
         float frames = data.BorderAnimationFrameCount;
         if (!isUpdatableParameterOnly)
         {
@@ -123,7 +128,7 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
         return Placed(sMiddle with { X = 0 }, scale, offset);
     }
 
-    private float Now(Curve curve) => curve.Evaluate(Data!.Progress);
+    private float Now(Curve curve) => curve.Evaluate(mProgress);
 
     private Vector2 Now(Curve x, Curve y) => new(Now(x), Now(y));
 }

@@ -53,7 +53,7 @@ public class DynamicVoicePlayer(
 
     private void Update()
     {
-        if (mSheet == null || mSheet.IsError)
+        if (mPlayer == null || mSheet == null || mSheet.IsError)
         {
             Release();
             return;
@@ -63,7 +63,7 @@ public class DynamicVoicePlayer(
         if (!mIsPlaying)
         {
             mIsPlaying = true;
-            mPlayer!.SetCue(mSheet.Find(mSoundId));
+            mPlayer.SetCue(mSheet.Find(mSoundId));
             mPlayback = mPlayer.Start();
         }
         if (mPlayback.Status == PlaybackStatus.Removed)

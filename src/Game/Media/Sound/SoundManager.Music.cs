@@ -20,9 +20,9 @@ public partial class SoundManager
         if (!Initialized)
             return;
         bool isLatest = mMusicNameQueue.Count > 0 && mMusicNameQueue[^1] == name;
-        if (isLatest && (mMusicPlayer!.Status != PlayerStatus.Stopped || mLoadingSheet_Music != null))
+        if (isLatest && (mMusicPlayer.Status != PlayerStatus.Stopped || mLoadingSheet_Music != null))
             return;
-        mMusicPlayer!.Stop(false);
+        mMusicPlayer.Stop(false);
         mMusicNameQueue.Remove(name);
         mMusicNameQueue.Add(name);
         if (mMusicNameQueue.Count > LoadedTracks)
@@ -44,12 +44,12 @@ public partial class SoundManager
 
     private void UpdateInternal_Music()
     {
-        if (mLoadingSheet_Music is not { IsLoading: false } sheet)
+        if (!Initialized || mLoadingSheet_Music is not { IsLoading: false } sheet)
             return;
         mLoadingSheet_Music = null;
         if (sheet.Find(0) is not { } track)
             return;
-        mMusicPlayer!.SetCue(track);
+        mMusicPlayer.SetCue(track);
         mMusicPlayer.Start();
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Media;
@@ -31,6 +32,7 @@ public partial class SoundManager : IService
     private CuePlayer? mAdventurePlayer;
     private string? mAdventureCueName;
 
+    [MemberNotNullWhen(true, nameof(mMusicPlayer), nameof(mAdventurePlayer))]
     public bool Initialized { get; private set; }
 
     public void OnRegisteredByServiceLocator()
@@ -136,18 +138,18 @@ public partial class SoundManager : IService
 
     public void ReleaseAdventureResource()
     {
-        if (mAdventureCueName == null)
+        if (!Initialized || mAdventureCueName == null)
             return;
-        mAdventurePlayer!.Stop(true);
+        mAdventurePlayer.Stop(true);
         App.Audio.RemoveSheet(mAdventureCueName);
         mAdventureCueName = null;
     }
 
     public void PlayAdventureSound(int id)
     {
-        if (mAdventureCueName == null || App.Audio.FindSheet(mAdventureCueName)?.Find(id) is not { } cue)
+        if (!Initialized || mAdventureCueName == null || App.Audio.FindSheet(mAdventureCueName)?.Find(id) is not { } cue)
             return;
-        mAdventurePlayer!.SetCue(cue);
+        mAdventurePlayer.SetCue(cue);
         mAdventurePlayer.Start();
     }
 

@@ -65,7 +65,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
     private static Func<bool> IsThisOpening()
     {
         var manager = Manager;
-        int opening = Manager.Opening;
+        int opening = manager.Opening;
         return () => manager.Opening == opening;
     }
 

@@ -13,7 +13,7 @@ public static class ArchiveText
     {
         var elements = new TextCommandParser().Parse(font, text);
         int first = 0;
-        float width = 0f;
+        float width = 0;
         for (int i = 0; i < elements.Count; i++)
         {
             if (elements[i].NewLine)

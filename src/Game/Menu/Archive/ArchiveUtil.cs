@@ -45,8 +45,9 @@ public static class ArchiveUtil
             _ => null,
         };
         // The last member of each enumeration only counts the others.
-        bool isKnown = key != null && profileId >= 0 && profileId < Enum.GetValues(key.GetType()).Length - 1;
-        return isKnown ? DisplayText.Of(key!) : null;
+        if (key == null || profileId < 0 || profileId >= Enum.GetValues(key.GetType()).Length - 1)
+            return null;
+        return DisplayText.Of(key);
     }
 
     public static List<ArchiveIcon> SearchNewIconList(IEnumerable<ArchiveIcon> icons) =>

@@ -19,11 +19,12 @@ public class EventRelease : FrontScreen
     private const int Music = 3;
 
     private readonly RequestGuard mRequest = new();
-    private EventReleaseStorage mStorage = null!;
 
     public static void PlayMusic() => ServiceLocator.Require<SoundManager>().PlayMusic(Music);
 
     public static void GoHome() => CommonUtility.GoTo(MenuMain.SceneName);
+
+    private static EventReleaseStorage Storage => ServiceLocator.Require<EventReleaseStorage>();
 
     public override void LoadingFadeInStarted() => mRequest.Abandon();
 
@@ -36,20 +37,20 @@ public class EventRelease : FrontScreen
     protected override IEnumerator? MenuStart()
     {
         SetCategory(EResourceCategory.Event);
-        mStorage = Register(new EventReleaseStorage());
-        Register(new EventExchangeManager(mStorage));
+        var storage = Register(new EventReleaseStorage());
+        Register(new EventExchangeManager(storage));
         Register(QuestSceneDataService.StartAfresh());
         Register(new GenericItemIconCacheService());
         // A quest's panel asks the header for the AP, so it is made although it stays away.
         Bars.Show(header: false, footer: false);
         PlayMusic();
-        mRequest.Send(Calls.GetEventTop, mStorage.EventIdGenerator, Initialize, GoHome);
+        mRequest.Send(Calls.GetEventTop, storage.EventIdGenerator, Initialize, GoHome);
         return null;
     }
 
     private void Initialize(EventReleaseTopInfo top)
     {
-        mStorage.getData = top;
+        Storage.getData = top;
         if (top.StoryId != 0)
             StoryRequest(top.StoryId);
         else
@@ -76,18 +77,19 @@ public class EventRelease : FrontScreen
 
     private void ShowTop()
     {
-        bool hasEnded = CommonFrontDateUtil.IsTimeOver(mStorage.getData.EventEndDate);
-        mStorage.state = hasEnded ? EventState.end : EventState.open;
-        StartRoutine(ShowField());
-        EventTopBase top = hasEnded ? new EventReleaseCloseTop(mStorage) : new EventReleaseTop(mStorage);
+        var storage = Storage;
+        bool hasEnded = CommonFrontDateUtil.IsTimeOver(storage.getData.EventEndDate);
+        storage.state = hasEnded ? EventState.end : EventState.open;
+        StartRoutine(ShowField(storage.FieldSceneName));
+        EventTopBase top = hasEnded ? new EventReleaseCloseTop(storage) : new EventReleaseTop(storage);
         top.Open(QuestUtilty.TakeEventReturn());
     }
 
     // A field that arrived after the scene had gone would never be unloaded.
-    private IEnumerator ShowField()
+    private IEnumerator ShowField(string sceneName)
     {
         IsReadyFinishedProcess = false;
-        yield return StartFieldInitialize(mStorage.FieldSceneName);
+        yield return StartFieldInitialize(sceneName);
         IsReadyFinishedProcess = true;
     }
 }

@@ -18,6 +18,9 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     private int mTabQuestType = FirstList;
     private int mEventQuestType;
 
+    /// <summary>The challenges that are left in it.</summary>
+    private int mQuestPlayNum;
+
     public EventReleaseQuestPopup(EventReleaseStorage storage)
         : base(storage, "mcPopupQuestList", Window + "mcScrollParent", Window + "mcBtnClose")
     {
@@ -26,8 +29,6 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     }
 
     private static string PathOf(int list) => Window + (list == FirstList ? "mcQuestBtnA" : "mcQuestBtnB");
-
-    private int questPlayNum => mEventQuestType == FirstList ? mGetData!.QuestCount1 : mGetData!.QuestCount2;
 
     /// <param name="tabQuestReturn">The list from which the last quest was started, or 0.</param>
     public void OpenPopup(int tabQuestReturn)
@@ -64,17 +65,19 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
 
     private bool HasChallenge()
     {
-        if (questPlayNum == 0)
+        if (mQuestPlayNum == 0)
             Messages.Refuse("確認", "挑戦回数が０になりました。");
-        return questPlayNum != 0;
+        return mQuestPlayNum != 0;
     }
 
     private void SetTab(int list)
     {
         mEventQuestType = list;
         mTabs.Mark(list);
-        if (mGetData != null)
-            mcScrollParent.Show(list == FirstList ? mGetData.QuestList1List : mGetData.QuestList2List);
+        if (mGetData is not { } quests)
+            return;
+        mQuestPlayNum = list == FirstList ? quests.QuestCount1 : quests.QuestCount2;
+        mcScrollParent.Show(list == FirstList ? quests.QuestList1List : quests.QuestList2List);
     }
 }
 

@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Records;
 
 namespace Menu;
@@ -5,6 +6,9 @@ namespace Menu;
 /// <summary>One result of a draw: a doll or a film.</summary>
 public sealed class GachaPrize
 {
+    private GachaPrize(Icon icon) => Icon = icon;
+
+    public Icon Icon { get; }
     public GachaDollData? Doll { get; private init; }
     public EnhanceFilmInfo? Film { get; private init; }
     public int ResultIndex { get; private init; }
@@ -20,7 +24,7 @@ public sealed class GachaPrize
     public bool IsLocked { get; set; }
 
     public static GachaPrize Of(GachaDollData doll) =>
-        new()
+        new(Icon.Doll(doll.DollId, doll.Rarity))
         {
             Doll = doll,
             ResultIndex = doll.ResultIndex,
@@ -30,7 +34,7 @@ public sealed class GachaPrize
         };
 
     public static GachaPrize Of(EnhanceFilmInfo film) =>
-        new()
+        new(Icon.Film(film.FilmId))
         {
             Film = film,
             ResultIndex = film.ResultIndex,

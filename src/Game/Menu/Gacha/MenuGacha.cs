@@ -28,7 +28,7 @@ public class MenuGacha : FrontScreen, ISplitInitialize
 
     public IEnumerator SplitInitialize()
     {
-        while (mRequest!.Info == null)
+        while (mRequest?.Info == null)
             yield return null;
 
         Register(new GachaResourcesManager { cbSetIsRunningCreateDoll = StateCheckRunningCreateDoll });

@@ -13,7 +13,7 @@ public class MenuGachaStorage(GachaViewInfoData top) : IService
     public int gachaSetId { get; set; }
 
     public GachaViewInfoData GetData { get; private set; } = top;
-    public GachaResultData? GetResultData { get; private set; }
+    public GachaResultData GetResultData { get; private set; } = new();
 
     /// <summary>Those of the last draw, dolls and films in the order in which they came.</summary>
     public IReadOnlyList<GachaPrize> Results { get; private set; } = [];

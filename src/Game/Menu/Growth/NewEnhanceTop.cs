@@ -48,7 +48,7 @@ public class NewEnhanceTop : FrameImage
         TabAwake,
     }
 
-    public EnhanceCommonInfo MainDollInfo { get; private set; } = null!;
+    public EnhanceCommonInfo MainDollInfo { get; private set; } = new();
     public DollStatusPanel Status { get; }
     public ScreenCalls Requests { get; }
 

@@ -7,7 +7,7 @@ namespace Vantrel.Rooms;
 /// All figures of a room. They follow the room's information: each is built, waits unseen for its chat icon, arrives, does its
 /// work, and departs when it is no longer listed.
 /// </summary>
-public partial class FreeRunAvatarManager : FreeRunBaseManager
+public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseManager(service)
 {
     private const string MugModelPath = "Characters/Obj/Obj_1006";
     private const string ShadowModelPath = "Characters/Obj/Obj_1016";
@@ -33,11 +33,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
 
     public bool IsFinishLoading => mNewAvatarList.Count == 0;
 
-    public override void Initialize(FreeRunService service)
-    {
-        base.Initialize(service);
-        ListenToPushes();
-    }
+    public override void Initialize() => ListenToPushes();
 
     public override void Destroy()
     {
@@ -198,11 +194,7 @@ public partial class FreeRunAvatarManager : FreeRunBaseManager
         mUnseenList.Add((avatar, App.Clock.Unscaled + LongestWaitForIcon));
         avatar.Model.BaseObject.SetActive(true);
         GameObjectUtility.SetLayer(avatar.Model.BaseObject, GameObjectUtility.Layer.Invisible, true);
-        mFreeRunService.ChatLogManager!.CreatePlayerIconAsync(
-            info.AvatarAccountId,
-            info.ModelData,
-            () => SetLoadedAvatar(avatar)
-        );
+        mFreeRunService.ChatLogManager.CreatePlayerIconAsync(info.AvatarAccountId, info.ModelData, () => SetLoadedAvatar(avatar));
         if (avatar.IsLocalAvatar)
             FollowInformation();
     }

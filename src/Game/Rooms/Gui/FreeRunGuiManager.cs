@@ -4,22 +4,20 @@ using Vantrel.Gui;
 namespace Vantrel.Rooms;
 
 /// <summary>What lies over every room: the header, and the names and balloons of the avatars.</summary>
-public class FreeRunGuiManager : FreeRunBaseManager
+public class FreeRunGuiManager(FreeRunService service) : FreeRunBaseManager(service)
 {
-    public FreeRunChatBalloonListWidget BalloonListWidget { get; private set; } = null!;
-    public FreeRunAvatarNameListWidget AvatarNameListWidget { get; private set; } = null!;
+    public FreeRunChatBalloonListWidget BalloonListWidget { get; } =
+        new(service.AvatarManager, service.InformationData.SwfPrefix) { MouseChildrenEnabled = false };
 
-    public override void Initialize(FreeRunService service)
+    public FreeRunAvatarNameListWidget AvatarNameListWidget { get; } =
+        new(service.InformationData.SwfPrefix) { MouseChildrenEnabled = false };
+
+    public override void Initialize()
     {
-        base.Initialize(service);
         Bars.Show(footer: false);
         var layer = ServiceLocator.Require<GuiManager>().Root_HeaderFooter;
-        BalloonListWidget = new FreeRunChatBalloonListWidget(mAvatarManager, mInformation.SwfPrefix);
         layer.AddChild(BalloonListWidget);
-        AvatarNameListWidget = new FreeRunAvatarNameListWidget(mInformation.SwfPrefix);
         layer.AddChild(AvatarNameListWidget);
-        BalloonListWidget.MouseChildrenEnabled = false;
-        AvatarNameListWidget.MouseChildrenEnabled = false;
         ServiceLocator.Require<TimerManager>().RegisterLateUpdate(FollowAvatars, EUpdateFrequency.Frequency_1);
     }
 

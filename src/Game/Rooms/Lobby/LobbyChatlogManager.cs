@@ -29,9 +29,9 @@ public class LobbyChatlogManager : ChatlogManager
     /// <summary>It knows no figures, so every icon is made of what the line tells of its sender.</summary>
     protected override SceneObject? FindPlayer(string accountId) => null;
 
-    protected override void InitializeGui()
+    protected override void InitializeGui(ChatWidget footer)
     {
-        base.InitializeGui();
-        _ChatWidget!.SetChatList(ChatList, (int)EChatType.Lobby);
+        base.InitializeGui(footer);
+        footer.SetChatList(ChatList, (int)EChatType.Lobby);
     }
 }

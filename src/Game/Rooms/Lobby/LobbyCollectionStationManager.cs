@@ -8,7 +8,8 @@ using Role = Vantrel.Rooms.RoomCutScene.Role;
 namespace Vantrel.Lobby;
 
 /// <summary>The balloon that brings one gift a day.</summary>
-public class LobbyCollectionStationManager : LobbyStagedManager<LobbyCollectionStationManager.StateType>
+public class LobbyCollectionStationManager(LobbyService service)
+    : LobbyStagedManager<LobbyCollectionStationManager.StateType>(service)
 {
     private const string CollectionStationObjectName = "floater_01";
 

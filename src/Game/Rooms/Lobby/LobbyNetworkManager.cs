@@ -4,7 +4,7 @@ using Vantrel.Rooms;
 namespace Vantrel.Lobby;
 
 /// <summary>The lobby's op codes on the room's socket.</summary>
-public class LobbyNetworkManager : LobbyBaseManager
+public class LobbyNetworkManager(LobbyService service) : LobbyBaseManager(service)
 {
     /// <summary>From the code of a request to that of its answer: the answers begin one later, with the login.</summary>
     private const int AnswerDistance = (int)NetworkOpCode.Downlink + 1;

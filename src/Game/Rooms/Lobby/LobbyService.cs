@@ -6,29 +6,40 @@ namespace Vantrel.Lobby;
 /// <summary>
 /// What the lobby adds to the visit of a room. Its scene registers and initializes it; unregistering ends all that it has made.
 /// </summary>
-public class LobbyService(FreeRunService room) : IService
+public class LobbyService : IService
 {
     private LobbyBaseManager[] mManagers = [];
 
-    public FreeRunService FreeRunService => room;
+    public LobbyService(FreeRunService room)
+    {
+        FreeRunService = room;
+        NetworkManager = new(this);
+        CollectionStationManager = new(this);
+        MoneyWheelManager = new(this);
+        StateManager = new(this);
+        // Its widgets ask the others at once.
+        GuiManager = new(this);
+    }
+
+    public FreeRunService FreeRunService { get; }
     public LobbyInformationData InformationData { get; } = new();
-    public LobbyNetworkManager NetworkManager { get; } = new();
-    public LobbyCollectionStationManager CollectionStationManager { get; } = new();
-    public LobbyMoneyWheelManager MoneyWheelManager { get; } = new();
-    public LobbyGuiManager GuiManager { get; } = new();
-    public LobbyStateManager StateManager { get; } = new();
+    public LobbyNetworkManager NetworkManager { get; }
+    public LobbyCollectionStationManager CollectionStationManager { get; }
+    public LobbyMoneyWheelManager MoneyWheelManager { get; }
+    public LobbyGuiManager GuiManager { get; }
+    public LobbyStateManager StateManager { get; }
 
     /// <summary>Only now may a toast, a play or a change of rooms begin.</summary>
     public bool IsFree =>
         StateManager.CurrentState == LobbyStateManager.StateType.MainLoop
-        && room.StateManager.CurrentState == FreeRunStateManager.StateType.MainLoop;
+        && FreeRunService.StateManager.CurrentState == FreeRunStateManager.StateType.MainLoop;
 
     public void Initialize()
     {
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
         mManagers = [NetworkManager, CollectionStationManager, MoneyWheelManager, GuiManager, StateManager];
         foreach (var manager in mManagers)
-            manager.Initialize(this);
+            manager.Initialize();
     }
 
     public void OnUnregisteredByServiceLocator()
@@ -47,15 +58,16 @@ public class LobbyService(FreeRunService room) : IService
 }
 
 /// <summary>One of the parts of the lobby, with the way to all the others.</summary>
-public abstract class LobbyBaseManager
+public abstract class LobbyBaseManager(LobbyService service)
 {
-    protected LobbyService _LobbyService { get; private set; } = null!;
+    protected LobbyService _LobbyService { get; } = service;
     protected FreeRunService _FreeRunService => _LobbyService.FreeRunService;
     protected LobbyNetworkManager mNetworkManager => _LobbyService.NetworkManager;
     protected LobbyGuiManager mGuiManager => _LobbyService.GuiManager;
     protected LobbyInformationData mInformation => _LobbyService.InformationData;
 
-    public virtual void Initialize(LobbyService service) => _LobbyService = service;
+    /// <summary>All the others are there.</summary>
+    public virtual void Initialize() { }
 
     public virtual void Destroy() { }
 

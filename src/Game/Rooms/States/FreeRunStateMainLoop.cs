@@ -6,28 +6,25 @@ namespace Vantrel.Rooms;
 /// <summary>
 /// The player is free in the room. New lines of the channel that was current at the entry show on those who say them.
 /// </summary>
-internal sealed class FreeRunStateMainLoop() : FreeRunState(FreeRunStateManager.StateType.MainLoop)
+internal sealed class FreeRunStateMainLoop(ChatBase chat) : FreeRunState(FreeRunStateManager.StateType.MainLoop)
 {
-    private ChatBase mChat = null!;
-
     protected override void Enter()
     {
-        mChat = mService.ChatLogManager!.CurrentChat!;
-        mChat.AddReceivedChatlogCallback(OnReceivedChatlog);
+        chat.AddReceivedChatlogCallback(OnReceivedChatlog);
         if (!mInformation.IsFirstMainLoop)
             return;
         mInformation.IsFirstMainLoop = false;
         mAvatarManager.LocalAvatar?.StateManager.ChangeState(FreeRunAvatarStateManager.StateType.Login);
     }
 
-    protected override void Exit() => mChat.RemoveReceivedChatlogCallback(OnReceivedChatlog);
+    protected override void Exit() => chat.RemoveReceivedChatlogCallback(OnReceivedChatlog);
 
     private void OnReceivedChatlog(EChatType chatType, Chatlog[] logs)
     {
         // The first list is history.
-        if (mChat.Connection.IsFirstResponse)
+        if (chat.Connection.IsFirstResponse)
             return;
-        foreach (var log in logs.Where(log => log.LogId > mChat.Connection.LatestLog))
+        foreach (var log in logs.Where(log => log.LogId > chat.Connection.LatestLog))
             if (mAvatarManager.FindAvatarForAccountId(log.PlayerAccountId) is { } speaker)
                 Show(log, speaker);
     }

@@ -11,7 +11,8 @@ public class FreeRunStateManager : FreeRunBaseManager
     private bool mIsLeaving;
     private bool mHasGivenUp;
 
-    public FreeRunStateManager() =>
+    public FreeRunStateManager(FreeRunService service)
+        : base(service) =>
         mStateMachine = new(this, new FreeRunStateNull())
         {
             OnEnterStateCallback = state => ChangeStateAction?.Invoke(state.Type),
@@ -36,9 +37,8 @@ public class FreeRunStateManager : FreeRunBaseManager
     /// <summary>The socket has come back. Answers that were on their way will never come.</summary>
     public Action? ReconnectAction { get; set; }
 
-    public override void Initialize(FreeRunService service)
+    public override void Initialize()
     {
-        base.Initialize(service);
         mTimerManager.SetArrivalAction(OnFixedTimeElapsed);
         GameManager.Instance.ApplicationPauseAction += OnApplicationPauseCallback;
         mNetworkManager.AddDownlinkCallback(
@@ -65,7 +65,7 @@ public class FreeRunStateManager : FreeRunBaseManager
         {
             StateType.Login => new FreeRunStateLogin(),
             StateType.Load => new FreeRunStateLoad(),
-            StateType.MainLoop => new FreeRunStateMainLoop(),
+            StateType.MainLoop => new FreeRunStateMainLoop(mFreeRunService.ChatLogManager.CurrentChat),
             StateType.Cheers => new FreeRunStateCheers(),
             StateType.Logout => new FreeRunStateLogout(),
             _ => mStateMachine.NullState,

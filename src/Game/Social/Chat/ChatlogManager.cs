@@ -21,7 +21,11 @@ public abstract partial class ChatlogManager : IService
     public List<ChatBase> ChatList { get; private set; } = [];
 
     /// <summary>The channel to which the footer sends.</summary>
-    public ChatBase? CurrentChat { get; protected set; }
+    public ChatBase CurrentChat
+    {
+        get => field ?? ChatList[0];
+        protected set;
+    }
 
     /// <summary>None until the footer is enabled.</summary>
     public ChatWidget? _ChatWidget { get; private set; }
@@ -50,12 +54,15 @@ public abstract partial class ChatlogManager : IService
         DisableChatFooterWidget();
     }
 
-    public void EnableChatFooterWidget()
+    public ChatWidget EnableChatFooterWidget()
     {
-        if (_ChatWidget != null)
-            return;
-        InitializeGui();
-        ServiceLocator.Require<GuiManager>().Root_HeaderFooter.AddChild(_ChatWidget!);
+        if (_ChatWidget is { } enabled)
+            return enabled;
+        var footer = CreateChatWidget("ChatFooter.swf:mcMain");
+        _ChatWidget = footer;
+        InitializeGui(footer);
+        ServiceLocator.Require<GuiManager>().Root_HeaderFooter.AddChild(footer);
+        return footer;
     }
 
     public void DisableChatFooterWidget()
@@ -78,7 +85,6 @@ public abstract partial class ChatlogManager : IService
     protected virtual void Initialize()
     {
         ChatList = CreateChatList();
-        CurrentChat = ChatList.FirstOrDefault();
         foreach (var chat in ChatList)
         {
             chat.RegisterOnLogAddedCallback(OnChatlogAdded);
@@ -86,12 +92,11 @@ public abstract partial class ChatlogManager : IService
         }
     }
 
-    protected virtual void InitializeGui()
+    protected virtual void InitializeGui(ChatWidget footer)
     {
-        _ChatWidget = CreateChatWidget("ChatFooter.swf:mcMain");
-        _ChatWidget.SendTextMessageCallback += OnSendTextMessage;
-        _ChatWidget.SendStampMessageCallback += OnSendStampMessage;
-        _ChatWidget.OnChangeCurrentChat += chat => CurrentChat = chat;
+        footer.SendTextMessageCallback += OnSendTextMessage;
+        footer.SendStampMessageCallback += OnSendStampMessage;
+        footer.OnChangeCurrentChat += chat => CurrentChat = chat;
     }
 
     protected virtual ChatWidget CreateChatWidget(string path) => new(path);
@@ -102,9 +107,9 @@ public abstract partial class ChatlogManager : IService
             chat.Disable();
     }
 
-    protected virtual void OnSendTextMessage(ChatTextMessageDataGenerator message) => CurrentChat?.SendTextMessage(message);
+    protected virtual void OnSendTextMessage(ChatTextMessageDataGenerator message) => CurrentChat.SendTextMessage(message);
 
-    protected virtual void OnSendStampMessage(ChatStampMessageDataGenerator message) => CurrentChat?.SendStampMessage(message);
+    protected virtual void OnSendStampMessage(ChatStampMessageDataGenerator message) => CurrentChat.SendStampMessage(message);
 
     protected virtual void OnChatlogAdded(Chatlog[] logs) => IsExistUnreadLog = ReadChatlogCount < GetChatlogCount();
 

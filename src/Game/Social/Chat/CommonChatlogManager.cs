@@ -18,9 +18,9 @@ public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogMana
 
     public void Open()
     {
-        EnableChatFooterWidget();
-        CurrentChat!.RequestUpdatelog();
-        _ChatWidget!.Open();
+        var footer = EnableChatFooterWidget();
+        CurrentChat.RequestUpdatelog();
+        footer.Open();
         Multicast.Raise(OnOpenedCallback);
     }
 
@@ -41,11 +41,11 @@ public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogMana
         base.Initialize();
     }
 
-    protected override void InitializeGui()
+    protected override void InitializeGui(ChatWidget footer)
     {
-        base.InitializeGui();
-        _ChatWidget!.SetChatList(ChatList, 0);
+        base.InitializeGui(footer);
+        footer.SetChatList(ChatList, 0);
         if (isCloseOnOpenButtonClosing)
-            _ChatWidget.OnOpenButtonClosingEnterCallback += Close;
+            footer.OnOpenButtonClosingEnterCallback += Close;
     }
 }

@@ -13,14 +13,14 @@ public class FriendPopupItem : FrameImage
 {
     private const int StrangerFrame = 4;
 
-    private FriendRow? mRow;
+    private FriendRow mRow = null!;
 
     public FriendPopupItem(Action<FriendRow> cbOpen, Action<FriendRow> cbSendFollower, Action<FriendRow> cbDeleteFollow)
         : base("PopupFriend.swf:mcFriendPnl00")
     {
-        BindButton("base", () => cbOpen(mRow!));
-        BindButton("mcApplicationBtn", () => cbSendFollower(mRow!));
-        BindButton("mcApplicationReleaseBtn", () => cbDeleteFollow(mRow!));
+        BindButton("base", () => cbOpen(mRow));
+        BindButton("mcApplicationBtn", () => cbSendFollower(mRow));
+        BindButton("mcApplicationReleaseBtn", () => cbDeleteFollow(mRow));
     }
 
     public void SetData(FriendRow row)

@@ -42,7 +42,7 @@ public class ProfileDetail : ProfilePage
         BindButton(Personal + "mcBtnTime", SystemSound.Open, OnGvgDesiredTimBtnClicked);
     }
 
-    private Downlink_Profile Own => mPopup.response!;
+    private Downlink_Profile Own => mPopup.response;
 
     public override void SetView(ProfileReferenceModel profile)
     {

@@ -9,7 +9,7 @@ namespace Vantrel.Social;
 public class ProfileWidget() : ProfileViewer("mcPopupProfileMy")
 {
     /// <summary>The last answer of the server.</summary>
-    public Downlink_Profile? response { get; private set; }
+    public Downlink_Profile response { get; private set; } = new();
 
     public ProfileTimeChangePopup timeChangePopup => field ??= new ProfileTimeChangePopup(Request);
     public ProfileIntroductionPopup profileIntroductionPopup => field ??= new ProfileIntroductionPopup(OnEdited);

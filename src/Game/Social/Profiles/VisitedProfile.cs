@@ -36,11 +36,11 @@ public abstract class VisitedProfile : ProfileViewer
         mFollowButton.IsButtonEnabled = false;
     }
 
-    public Downlink_OtherProfile? response { get; private set; }
+    public Downlink_OtherProfile response { get; private set; } = new();
     public int userId { get; private set; }
 
     protected ButtonWidget mFollowButton { get; }
-    protected string UserName => response!.User.Name;
+    protected string UserName => response.User.Name;
     protected abstract string FollowedText { get; }
 
     private FriendPopupYellInput friendPopupYellInput => field ??= new FriendPopupYellInput();
@@ -73,7 +73,7 @@ public abstract class VisitedProfile : ProfileViewer
 
     private void OnFollowButtonClicked()
     {
-        if (response!.IsFollow == AtFollowLimit)
+        if (response.IsFollow == AtFollowLimit)
             Messages.Refuse("確認", "\nフォローできる人数が\n上限に達しております。");
         else
             FollowUserRequest();

@@ -94,7 +94,7 @@ public class AccountManager_Vantrel : IService
     public static string Decrypt(byte[] bytes) => DeviceKey.Unlock(bytes) ?? "";
 
     /// <summary>The number by which players know each other.</summary>
-    public string GetAccountID() => Title.StartUpData.GetStartUpData()!.Data!.AccountID;
+    public string GetAccountID() => Title.StartUpData.Current.Data!.AccountID;
 
     /// <summary>For what is not the login: a full disk must not keep out a player who has one already.</summary>
     internal static void TrySave(string name, Action save)

@@ -15,7 +15,7 @@ public partial class LogoManager
 {
     private ulong mAssetDownloadSize;
 
-    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
+    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance;
 
     private static bool IsLaunchedByUrl => QuarnUrlScheme.GetCustomUrlScheme() != "";
 
@@ -81,7 +81,7 @@ public partial class LogoManager
         }
         else
         {
-            mGuiManager.Reset();
+            Gui.Reset();
             GoTo(IsLaunchedByUrl ? UrlSchemeRewardSceneManager.SceneName : PrologueScene.SceneName);
             if (!IsLaunchedByUrl)
                 DownloadAssetBundle_Prologue(progress);

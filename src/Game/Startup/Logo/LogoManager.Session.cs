@@ -37,7 +37,7 @@ public partial class LogoManager
         else if (!isAccountExist)
             return true;
         else if (AssetBundleVersionUtility.IsRefreshAssetsNeeded())
-            AssetBundleDownloader.Instance!.ShowForceAssetUpdateDialog();
+            AssetBundleDownloader.Instance.ShowForceAssetUpdateDialog();
         else if (TutorialProgressUtility.GetProgress() <= ETutorialProgress.OP0 || data.IsTermsAgreed)
             return true;
         else
@@ -66,7 +66,7 @@ public partial class LogoManager
         AssetBundleManager.Instance.InitializeManifest(() =>
         {
             if (StartUpData.GetStartUpData()?.Data?.TutorialProgress < (int)ETutorialProgress.TU000)
-                mGuiManager.PreloadData(DOWNLOAD_POPUP_SWF_NAME);
+                Gui.PreloadData(DOWNLOAD_POPUP_SWF_NAME);
         });
     }
 

@@ -17,11 +17,12 @@ public partial class LogoManager : Component
     private const string SplashLogo = "GameTop.swf:mcSplashLogo";
     private const string SplashChild = "GameTop.swf:mcSplashChild";
 
-    private GuiManager mGuiManager = null!;
     private bool mInitializeUnlockStampSetList;
 
     /// <summary>There is no account, so a window says why and nothing may cover it.</summary>
     private bool mIsRefused;
+
+    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
     protected override void Start()
     {
@@ -29,7 +30,6 @@ public partial class LogoManager : Component
         HttpRequest_Vantrel.SetVersionCheckError(false);
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
             return;
-        mGuiManager = ServiceLocator.Require<GuiManager>();
         var sound = ServiceLocator.Require<SoundManager>();
         sound.StopMusic(true);
         sound.StopAllSoundEffect();
@@ -47,7 +47,7 @@ public partial class LogoManager : Component
         if (mIsRefused)
             return;
         // The notice leaves the curtain behind, which also falls before the next scene.
-        mGuiManager.Root_Background.AddChild(new FrameImage("NowLoading.swf:curtain"));
+        Gui.Root_Background.AddChild(new FrameImage("NowLoading.swf:curtain"));
         SplashPopup.ShowSplashPopup(SplashChild, 0, 43, 49, WaitStartFirstRun, false, CanCloseNotice);
     }
 
@@ -65,8 +65,8 @@ public partial class LogoManager : Component
                 (error, serverId) =>
                 {
                     refusal = error;
-                    if (error == null)
-                        AccountManager_Vantrel.SetServerId(serverId!);
+                    if (error == null && serverId != null)
+                        AccountManager_Vantrel.SetServerId(serverId);
                 }
             );
             if (refusal != null)
@@ -80,7 +80,7 @@ public partial class LogoManager : Component
             StartUpData.RequestStartUpData();
         while (StartUpData.IsRequesting || StartUpData.GetStartUpData() == null)
             yield return null;
-        var data = StartUpData.GetStartUpData()!;
+        var data = StartUpData.Current;
         if (data.IsCommError)
             ErrorPopup.ShowCommError(ErrorPopup.GotoTop);
         else if (data.IsUnderMaintenance)

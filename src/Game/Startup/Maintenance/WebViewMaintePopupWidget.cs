@@ -23,7 +23,7 @@ public class WebViewMaintePopupWidget : BasicWebViewFramePopupWidget
     public static void ShowWebViewMainteScene()
     {
         var loading = ServiceLocator.Require<LoadingManager>();
-        bool isThere = VantrelSceneManager.CurrentScene is { IsAlive: true } scene && scene.Object.Scene!.Name == SceneMainte;
+        bool isThere = VantrelSceneManager.CurrentScene is { IsAlive: true, Object.Scene.Name: SceneMainte };
         if (!isThere && !loading.IsComing(SceneMainte))
             loading.StartLoading(SceneMainte, ELoadingEffectType.Type2);
     }

@@ -9,12 +9,7 @@ public static class GoogleLoginManager
 
     private static ISignInService Service => App.Services.SignIn;
 
-    public static void InitGoogleLogin() =>
-        sConfiguration.Value = new SignInConfiguration
-        {
-            WebClientId = App.Services.Setting("SignInClientId"),
-            RequestIdToken = true,
-        };
+    public static void InitGoogleLogin() => sConfiguration.Value = CreateConfiguration();
 
     /// <summary>
     /// Asks the player. The callback gets a sign-in that worked or failed, on any thread, and nothing when he gave up.
@@ -38,14 +33,17 @@ public static class GoogleLoginManager
         Service.SignOut();
     }
 
+    private static SignInConfiguration CreateConfiguration() =>
+        new() { WebClientId = App.Services.Setting("SignInClientId"), RequestIdToken = true };
+
     private static SignInConfiguration Configure()
     {
-        if (configuration == null)
-            InitGoogleLogin();
-        Service.Configuration = configuration!;
-        configuration!.RequestIdToken = true;
-        configuration.UseGameSignIn = false;
-        return configuration;
+        sConfiguration.Value ??= CreateConfiguration();
+        var settings = sConfiguration.Value;
+        Service.Configuration = settings;
+        settings.RequestIdToken = true;
+        settings.UseGameSignIn = false;
+        return settings;
     }
 
     private static void Begin(string note, Func<Task<SignedInUser>> signIn, Action<Task<SignedInUser>> callback)

@@ -108,7 +108,7 @@ public class TitleMenuPopupWidget : StartUpPopupWidget
     private void AskForDownload()
     {
         SystemSound.Play(SystemSound.Confirm);
-        AssetBundleDownloader.Instance!.RetrieveAllDownloadSize(size =>
+        AssetBundleDownloader.Instance.RetrieveAllDownloadSize(size =>
             ErrorPopup.ShowDownloadSizeNotice(size, DownloadAll, null, true)
         );
     }

@@ -29,7 +29,7 @@ public class DownloadScene : Component
             return;
         mStateMachine = new(this, new DownloadState_Null()) { OnEnterStateCallback = OnStateChanged };
         mStateMachine.CurrentState = new State_DlAssetBundles();
-        if (!AssetBundleDownloader.Instance!.IsRunning)
+        if (!AssetBundleDownloader.Instance.IsRunning)
         {
             SetNextScene();
             return;

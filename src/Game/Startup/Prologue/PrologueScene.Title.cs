@@ -108,7 +108,8 @@ public partial class PrologueScene
 
         private void OnTapToStart()
         {
-            var scene = mScene!;
+            if (mScene is not { } scene)
+                return;
             mWidget.OnTapToStartCallback = null;
             mWidget.MouseChildrenEnabled = false;
             scene.StartInternalLoading(() => scene.Advance(OP20));

@@ -22,8 +22,14 @@ public partial class PrologueScene : Component
 
     private const int StepWidth = 10;
 
-    private StateMachine<PrologueScene, State>? mStateMachine;
+    private readonly StateMachine<PrologueScene, State> mStateMachine;
     private bool mIsInternalLoaded;
+
+    public PrologueScene() =>
+        mStateMachine = new(this, new State())
+        {
+            OnEnterStateCallback = state => Multicast.Raise(OnStateTypeChangedCallback, state.StateType),
+        };
 
     public enum EStateType
     {
@@ -47,12 +53,12 @@ public partial class PrologueScene : Component
 
     public Action<EStateType>? OnStateTypeChangedCallback { get; set; }
 
-    public EStateType CurrentStateType => mStateMachine?.CurrentState.StateType ?? EStateType.None;
+    public EStateType CurrentStateType => mStateMachine.CurrentState.StateType;
 
     /// <summary>There is something to see, or the way to another scene has begun.</summary>
     public bool IsLoaded { get; private set; }
 
-    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance!;
+    private static AssetBundleDownloader Downloader => AssetBundleDownloader.Instance;
     private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
 
     /// <summary>Covers the screen for a change within the scene, until the next state has something to show.</summary>
@@ -106,19 +112,14 @@ public partial class PrologueScene : Component
 
     protected override void Start()
     {
-        if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
-            return;
-        mStateMachine = new(this, new State())
-        {
-            OnEnterStateCallback = state => Multicast.Raise(OnStateTypeChangedCallback, state.StateType),
-        };
-        Enter(new State_CheckProgress());
+        if (Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
+            Enter(new State_CheckProgress());
     }
 
-    protected override void Update() => mStateMachine?.CurrentState.Update(this);
+    protected override void Update() => mStateMachine.CurrentState.Update(this);
 
     /// <summary>Ends the state that runs, while what it has borrowed is still there.</summary>
-    internal void End() => mStateMachine?.CurrentState = mStateMachine.NullState;
+    internal void End() => mStateMachine.CurrentState = mStateMachine.NullState;
 
     private static void StartPreloaders()
     {
@@ -139,7 +140,7 @@ public partial class PrologueScene : Component
         GoToBattle();
     }
 
-    private void Enter(State state) => mStateMachine!.CurrentState = state;
+    private void Enter(State state) => mStateMachine.CurrentState = state;
 
     private void ShowContent()
     {

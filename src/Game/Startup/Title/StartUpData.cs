@@ -39,6 +39,10 @@ public class StartUpData
     /// <summary>The answer of this session; none while the server has not given one.</summary>
     public static StartUpData? GetStartUpData() => RuntimeData.Get<StartUpData?>(SharedDataKey.StartUpData, null);
 
+    /// <summary>The same where the server must have given one.</summary>
+    public static StartUpData Current =>
+        GetStartUpData() ?? throw new InvalidOperationException("The server has not answered the start.");
+
     public static void SetStartUpData(StartUpData? data) => RuntimeData.Set(SharedDataKey.StartUpData, data);
 
     public static void RequestStartUpData()

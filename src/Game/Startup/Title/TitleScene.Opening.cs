@@ -41,7 +41,7 @@ public partial class TitleScene
         scripts.RunProcess(process);
         ServiceLocator.Require<SoundManager>().PlayMusic(TitleMusic);
         KivethManager.offerCloseRePlayuMusicNo = TitleMusic;
-        mGuiManager.Root_Background.OnMouseClickCallback += OnSkipTitleScene;
+        Gui.Root_Background.OnMouseClickCallback += OnSkipTitleScene;
         IsReady = true;
     }
 
@@ -60,10 +60,10 @@ public partial class TitleScene
         if (!IsAlive || mIsTitleSceneProcessFinished)
             return;
         mIsTitleSceneProcessFinished = true;
-        mGuiManager.Root_Background.OnMouseClickCallback -= OnSkipTitleScene;
+        Gui.Root_Background.OnMouseClickCallback -= OnSkipTitleScene;
         mWidget.IsVisible = true;
         mWidget.OnTapToStartCallback += OnTapToStart;
-        mGuiManager.Root.AddChild(mWidget);
+        Gui.Root.AddChild(mWidget);
         mWidget.PlayLogo(mIsTitleSceneSkipped);
         ServiceLocator.Require<SoundManager>().PlayVoice(TitleVoice, 0, VoiceType.Common);
         StartRoutine(WaitStartUpData());

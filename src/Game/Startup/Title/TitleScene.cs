@@ -16,7 +16,6 @@ public partial class TitleScene : FrontScreen
     public const string SceneName = "SceneTitle";
     public const string BgSceneName = "Fie_6013";
 
-    private GuiManager mGuiManager = null!;
     private TitleSceneWidget mWidget = null!;
     private TitleMenuPopupWidget mMenuPopup = null!;
     private SceneObject? mFieldRoot;
@@ -32,14 +31,10 @@ public partial class TitleScene : FrontScreen
 
     protected override void Start()
     {
-        if (AssetBundleDownloader.Instance is { } downloader)
-        {
-            downloader.IsIndicatorVisible = false;
-            downloader.UpdateIndicator();
-        }
+        AssetBundleDownloader.Instance.IsIndicatorVisible = false;
+        AssetBundleDownloader.Instance.UpdateIndicator();
         if (!Menu.CommonUtility.CheckIsGuiManagerInitialized(Start))
             return;
-        mGuiManager = ServiceLocator.Require<GuiManager>();
         mWidget = new TitleSceneWidget();
         mWidget.MenuButton.OnButtonClickedCallback += OnMenuButtonClicked;
         mMenuPopup = new TitleMenuPopupWidget(isPrologue: false)
@@ -68,6 +63,8 @@ public partial class TitleScene : FrontScreen
             App.Scenes.UnloadAsync(field);
         BackKey.PopPressedCallback(OnTitlePressBackKey);
     }
+
+    private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
     private static SpecialKeyManager.KeyEventHandler BackKey => ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey;
 
@@ -116,7 +113,7 @@ public partial class TitleScene : FrontScreen
         while (StartUpData.GetStartUpData() == null || mWidget.TitleLogo.GetPlayState() == AnimationWidget.STATE_PLAYING)
             yield return null;
         KivethOpenBanner();
-        var data = StartUpData.GetStartUpData()!;
+        var data = StartUpData.Current;
         if (data.IsAccountBanned)
             AccountBanPopupWidget.ShowAccountBanPopup();
         else if (!data.IsGvGPercitipated)
@@ -134,7 +131,7 @@ public partial class TitleScene : FrontScreen
             root.ScreenSafeAreaBeforeInitialize,
             root.ScreenWidthBeforeInitialize,
             root.ScreenHeightBeforeInitialize,
-            mGuiManager.StageScale.Y,
+            Gui.StageScale.Y,
             mWidget.MenuButton.BoundsRect,
             mWidget.MenuButton.LocalToGlobal(Vector2.Zero).Y
         );

@@ -3,7 +3,7 @@ namespace Vantrel.Adventure;
 /// <summary>Starts a story that was made ready over another scene.</summary>
 public sealed class AdventureExecutableComponent : Component
 {
-    public AdventureExecutor Executor => Get<AdventureExecutor>()!;
+    public AdventureExecutor Executor => Object.Require<AdventureExecutor>();
 
     /// <summary>The scene below goes on while pictures are painted, and takes no touches.</summary>
     public void Execute()

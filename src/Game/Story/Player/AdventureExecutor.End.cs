@@ -39,8 +39,8 @@ public sealed partial class AdventureExecutor
         mIsFinishTriggered = true;
         RepeatSEController.StopAllRepeatSE();
         TurnList.CurrentTurn?.CommandList.OnTurnEnd();
-        mGuiManager.VideoPlayer.Stop();
-        mGuiManager.BaseRoot.ReleaseBackKey();
+        Stage.VideoPlayer.Stop();
+        Stage.BaseRoot.ReleaseBackKey();
         foreach (var popup in new Widget?[] { mAdvLogPopup, mAdvSkipPopup })
         {
             popup?.DestroySelf();
@@ -74,8 +74,8 @@ public sealed partial class AdventureExecutor
     private void GiveBack()
     {
         IsFinished = true;
-        mCutScenePlayer.StopCutScene();
-        mGuiManager.UnloadAdditiveScene();
+        ServiceLocator.Require<AdventureCutScenePlayer>().StopCutScene();
+        Stage.UnloadAdditiveScene();
         ResourceManager.Instance.SetResourceCategory(mLastCategory);
         if (IsExecuting)
             ServiceLocator.Require<SpacerManager>()._SpacerType = mLastSpacerType;

@@ -13,10 +13,8 @@ public sealed partial class AdventureExecutor : Component, IService
 
     private readonly List<Texture> mUnprepared = [];
 
-    private AdventureInitializeData mInitializeData = null!;
-    private AdventureData mAdvData = null!;
-    private AdvGuiManager mGuiManager = null!;
-    private AdventureCutScenePlayer mCutScenePlayer = null!;
+    private AdventureInitializeData mInitializeData = new();
+    private AdventureData mAdvData = new();
     private AdvLogPopup mAdvLogPopup = null!;
     private AdvSkipPopup? mAdvSkipPopup;
     private SpacerType mLastSpacerType;
@@ -29,7 +27,7 @@ public sealed partial class AdventureExecutor : Component, IService
     public AdvTurnList TurnList { get; private set; } = null!;
     public AdvTalkController TalkController { get; private set; } = null!;
     public AdvCharacterController CharacterController { get; private set; } = null!;
-    public AdvRepeatSEController RepeatSEController { get; private set; } = null!;
+    public AdvRepeatSEController RepeatSEController => field ??= new(this);
 
     public bool IsExecuting { get; private set; }
     public bool IsFinished { get; private set; }
@@ -49,6 +47,7 @@ public sealed partial class AdventureExecutor : Component, IService
     public Action? OnRemoved { get; set; }
 
     private static LoadingManager Loading => ServiceLocator.Require<LoadingManager>();
+    private static AdvGuiManager Stage => AdvGuiManager.Current;
 
     public void StartOnScene(StoryId storyId)
     {
@@ -69,19 +68,17 @@ public sealed partial class AdventureExecutor : Component, IService
         ResourceManager.Instance.SetResourceCategory(Category);
 
         var scenes = new ScenePreloader();
-        mGuiManager = new AdvGuiManager();
-        ServiceLocator.RegisterService(mGuiManager);
+        var stage = new AdvGuiManager();
+        ServiceLocator.RegisterService(stage);
         ServiceLocator.RegisterService(scenes);
-        mCutScenePlayer = new AdventureCutScenePlayer(mGuiManager, scenes);
-        ServiceLocator.RegisterService(mCutScenePlayer);
+        ServiceLocator.RegisterService(new AdventureCutScenePlayer(stage, scenes));
         ServiceLocator.RegisterService(this);
         Preload(scenes);
 
         mAdvLogPopup = new AdvLogPopup();
-        TalkController = new AdvTalkController(this, mGuiManager.TalkRoot);
-        CharacterController = new AdvCharacterController(mGuiManager.CharacterRoot);
-        RepeatSEController = new AdvRepeatSEController(this);
-        TurnList = new AdvTurnList(this, mAdvData, mGuiManager.CharacterRoot) { OnFinished = OnFinished };
+        TalkController = new AdvTalkController(this, stage.TalkRoot);
+        CharacterController = new AdvCharacterController(stage.CharacterRoot);
+        TurnList = new AdvTurnList(this, mAdvData, stage.CharacterRoot) { OnFinished = OnFinished };
     }
 
     /// <summary>
@@ -110,7 +107,7 @@ public sealed partial class AdventureExecutor : Component, IService
 
     public void OnRegisteredByServiceLocator()
     {
-        var root = mGuiManager.BaseRoot;
+        var root = Stage.BaseRoot;
         root.TouchArea.OnMouseClickCallback += _ => WhilePlaying(() => TurnList.CurrentTurn?.NotifyClicked());
         root.SkipBtn.OnButtonClickedCallback += _ => WhilePlaying(OpenSkip);
         root.LogBtn.OnButtonClickedCallback += _ => WhilePlaying(OpenLog);
@@ -132,7 +129,7 @@ public sealed partial class AdventureExecutor : Component, IService
     private void Preload(ScenePreloader scenes)
     {
         var resources = ResourceManager.Instance;
-        mUnprepared.AddRange(mGuiManager.CharacterRoot.Slots.Select(slot => slot._RenderTexture));
+        mUnprepared.AddRange(Stage.CharacterRoot.Slots.Select(slot => slot._RenderTexture));
         foreach (string file in AdventureScript.PreloadFilesOf(mAdvData))
         {
             if (file.EndsWith(AdventureScript.SceneEnding, StringComparison.Ordinal))

@@ -26,7 +26,7 @@ public class AdventureSceneManager : VantrelSceneManager
 
     protected override void OnStart()
     {
-        mAdventureExecutor = Object.GetInChildren<AdventureExecutor>()!;
+        mAdventureExecutor = Object.RequireInChildren<AdventureExecutor>();
         mAdventureExecutor.StartOnScene(Reported);
         if (!mAdventureExecutor.HasScenery)
             PutUpTheatre();

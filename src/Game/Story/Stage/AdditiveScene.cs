@@ -35,13 +35,16 @@ public sealed class AdditiveScene
     /// <summary>None until it is loaded, and for one that is missing.</summary>
     public Scene? Scene { get; private set; }
 
+    /// <summary>The same for one that has come.</summary>
+    public Scene Loaded => Scene ?? throw new InvalidOperationException($"The scene {Name} is not loaded.");
+
     public bool IsLoaded { get; private set; }
 
     /// <summary>Makes it the active scene until it is unloaded.</summary>
     public void MakeActive()
     {
         mLastActiveScene = App.Scenes.Active;
-        App.Scenes.SetActive(Scene!);
+        App.Scenes.SetActive(Loaded);
     }
 
     public SceneOperation? Unload()

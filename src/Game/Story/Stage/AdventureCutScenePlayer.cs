@@ -43,7 +43,7 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
         Manager.Instance.Reset();
         if (mShowing is not { } showing)
             return;
-        OnScriptFinished();
+        OnScriptFinished(showing);
         mShowing = null;
         var unloading = scenes.RemovePreloadingData(showing.SceneName);
         showing.LastMainCamera?.Object.SetActive(true);
@@ -68,23 +68,23 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
             if (!gui.BaseRoot.IsHeaderFooterVisible)
                 Spacers._SpacerType = SpacerType.None;
             gui.BackgroundRoot.SetShown(false);
-            Run(scene);
+            Run(showing, scene);
             foreach (var root in scene.Roots)
                 root.GetInChildren<AdventureCutSceneManager>()?.SetIsLoadingFinished(true);
         }
         else
-            OnScriptFinished();
+            OnScriptFinished(showing);
         Fade(fadeColor, fadeColor with { A = 0 }, fadeSeconds);
     }
 
-    private void Run(Scene scene)
+    private void Run(Showing showing, Scene scene)
     {
         var manager = Manager.Instance;
         manager.Reset();
         manager.RegistScene(scene);
         // Without a controller this reports so and ends at once.
         var process = manager.RunScript(CutSceneScriptId.Type_Controller, isRecoverState: false);
-        process.OnFinished += _ => OnScriptFinished();
+        process.OnFinished += _ => OnScriptFinished(showing);
         var controller = process.FindThread(CutSceneScriptId.Type_Controller);
         controller?.RegistCallback(BlackOut, _ => Cover(Colour.Black));
         controller?.RegistCallback(WhiteOut, _ => Cover(Colour.White));
@@ -98,13 +98,13 @@ public sealed class AdventureCutScenePlayer(AdvGuiManager gui, ScenePreloader sc
         IsUnloaded = mShowing == null;
     }
 
-    private void OnScriptFinished()
+    private void OnScriptFinished(Showing showing)
     {
         if (IsFinished)
             return;
         IsFinished = true;
         Manager.Instance.Reset();
-        ResourceManager.Instance.CurrentTag = mShowing!.LastResourceTag;
+        ResourceManager.Instance.CurrentTag = showing.LastResourceTag;
     }
 
     private void Cover(Colour color) => Fade(color with { A = 0 }, color, ADV_CUT_SCENE_FADE_OUT_TIME_SEC);

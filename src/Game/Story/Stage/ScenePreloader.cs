@@ -41,9 +41,9 @@ public sealed class ScenePreloader : IService
                 root.SetActive(true);
         }
 
-        private void Hide(AdditiveScene loaded)
+        private void Hide(AdditiveScene scene)
         {
-            mActiveRoots = [.. loaded.Scene!.Roots.Where(root => root.ActiveSelf)];
+            mActiveRoots = [.. scene.Loaded.Roots.Where(root => root.ActiveSelf)];
             foreach (var root in mActiveRoots)
                 root.SetActive(false);
         }

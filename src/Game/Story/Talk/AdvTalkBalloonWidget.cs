@@ -48,22 +48,20 @@ public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
     private static WidgetPool Pools => ServiceLocator.GetOrRegister(() => new WidgetPool());
 
     private static IEnumerable<string> Symbols =>
-        sArrows.SelectMany((arrows, frame) => arrows.Select(arrow => SymbolOf(frame, arrow)!));
+        sArrows.SelectMany((arrows, frame) => arrows.Select(arrow => Symbol(frame, arrow)));
 
     /// <summary>None where a frame has no such arrow. The two places of a side share one.</summary>
     public static string? SymbolOf(int frame, int frameArrow)
     {
         int arrow = frameArrow & ~0b1010 | (frameArrow & 0b10) >> 1 | (frameArrow & 0b1000) << 1;
-        if (sArrows.ElementAtOrDefault(frame)?.Contains(arrow) != true)
-            return null;
-        return $"AdvEffect.swf:mc{frame:x}{arrow >> 4}0{arrow >> 2 & 1}0{arrow & 1}";
+        return sArrows.ElementAtOrDefault(frame)?.Contains(arrow) == true ? Symbol(frame, arrow) : null;
     }
 
     public static AdvTalkBalloonWidget CreateMessageBalloon(int frame, int frameArrow)
     {
         string? symbol = SymbolOf(frame, frameArrow);
         GDebug.Assert(symbol != null, $"balloon type invalid: {frame:x} {frameArrow:b}");
-        return Pools.CreateObject<AdvTalkBalloonWidget>(symbol ?? SymbolOf(0, 0)!)!;
+        return Pools.CreateObject<AdvTalkBalloonWidget>(symbol ?? Symbol(0, 0))!;
     }
 
     public static void ReserveMessageBalloons()
@@ -77,6 +75,8 @@ public sealed class AdvTalkBalloonWidget : PooledWidget<AdvTalkBalloonWidget>
         foreach (string symbol in Symbols)
             Pools.Remove(symbol);
     }
+
+    private static string Symbol(int frame, int arrow) => $"AdvEffect.swf:mc{frame:x}{arrow >> 4}0{arrow >> 2 & 1}0{arrow & 1}";
 
     /// <summary>It springs open once it is shown.</summary>
     public override void OnProducedByPool() => PlayAnimation(0, LastFrame);

@@ -31,23 +31,7 @@ public sealed class AdvTalkController
 
     private int Count => mExecutor.TurnList.CurrentTurnCount;
 
-    public void OnTurnBegin(AdvTurnData turnData)
-    {
-        var talk = new AdvTalkWidget(mExecutor);
-        CurrentWidget = talk;
-        var older = mActiveWidgetList.FindAll(entry => !entry.IsRemove);
-        mStartCount = Count;
-        mActiveWidgetList.Add(new ActiveWidgetInfo(talk) { EndCount = Count + turnData.Life });
-        // These frames go on with what a balloon that is still there began.
-        bool goesOn = turnData.MessageFrame is 3 or 4 && mActiveWidgetList.Count(entry => Count < entry.EndCount) >= 2;
-        talk.Play(turnData, mTurnData, goesOn ? older[0].Talk.SpeakerName : "");
-        mTurnData = turnData;
-        if (mRoot.TalkCount > 0)
-            talk.MoveToForward();
-        mRoot.AddTalk(talk);
-        foreach (var entry in older)
-            entry.Talk.UpdateMessage();
-    }
+    public void OnTurnBegin(AdvTurnData turnData) => AddTalk(turnData);
 
     public void Update()
     {
@@ -62,9 +46,27 @@ public sealed class AdvTalkController
 
     public void SkipTurn(AdvTurnData turnData)
     {
-        OnTurnBegin(turnData);
-        CurrentWidget!.GotoTurnEnd();
+        AddTalk(turnData).GotoTurnEnd();
         Age(isJumpBack: false);
+    }
+
+    private AdvTalkWidget AddTalk(AdvTurnData turnData)
+    {
+        var talk = new AdvTalkWidget(mExecutor, turnData);
+        CurrentWidget = talk;
+        var older = mActiveWidgetList.FindAll(entry => !entry.IsRemove);
+        mStartCount = Count;
+        mActiveWidgetList.Add(new ActiveWidgetInfo(talk) { EndCount = Count + turnData.Life });
+        // These frames go on with what a balloon that is still there began.
+        bool goesOn = turnData.MessageFrame is 3 or 4 && mActiveWidgetList.Count(entry => Count < entry.EndCount) >= 2;
+        talk.Play(turnData, mTurnData, goesOn ? older[0].Talk.SpeakerName : "");
+        mTurnData = turnData;
+        if (mRoot.TalkCount > 0)
+            talk.MoveToForward();
+        mRoot.AddTalk(talk);
+        foreach (var entry in older)
+            entry.Talk.UpdateMessage();
+        return talk;
     }
 
     private void Age(bool isJumpBack)

@@ -18,17 +18,20 @@ public sealed partial class AdvTalkWidget : FrameImage
     private readonly List<AdvCommand> mAdvCommandList = [];
     private readonly FrameImage mBalloon;
     private readonly FrameImage mBalloonBase;
-    private AdvTalkBalloonWidget mBalloonImage = null!;
+    private readonly AdvTalkBalloonWidget mBalloonImage;
+    private readonly int mMessageFrame;
     private Action? mOnRemoveFinish;
     private bool mIsMoveToForward;
-    private int mMessageFrame;
 
-    public AdvTalkWidget(AdventureExecutor executor)
+    public AdvTalkWidget(AdventureExecutor executor, AdvTurnData turnData)
         : base("AdvEffect.swf:mcMain")
     {
         mExecutor = executor;
         mBalloon = Bind<FrameImage>("mcBalloon");
         mBalloonBase = Bind<FrameImage>("mcBalloon/mcBalloonBase");
+        mMessageFrame = turnData.MessageFrame;
+        mBalloonImage = AdvTalkBalloonWidget.CreateMessageBalloon(mMessageFrame, turnData.MessageFrameArrow);
+        mBalloonBase.AddChild(mBalloonImage);
     }
 
     /// <summary>What the name plate says.</summary>
@@ -57,9 +60,6 @@ public sealed partial class AdvTalkWidget : FrameImage
             ShowName(overwriteName, isDoll: false);
         else
             ShowName(turnData.CharacterName, AdvCharacterController.IsPinoTexture(ForcusTextureId(turnData)));
-        mMessageFrame = turnData.MessageFrame;
-        mBalloonImage = AdvTalkBalloonWidget.CreateMessageBalloon(mMessageFrame, turnData.MessageFrameArrow);
-        mBalloonBase.AddChild(mBalloonImage);
         ReadyCursor.IsVisible = false;
         ReadyCursor.RemoveFromParent();
         mBalloonBase.AddChild(ReadyCursor);
@@ -115,8 +115,8 @@ public sealed partial class AdvTalkWidget : FrameImage
         string open = DisplayText.Of(AdventureLocalizeKey.ArchiveTermOpen);
         string close = DisplayText.Of(AdventureLocalizeKey.ArchiveTermClose);
         notice.SetText("mcArchiveWin/mcArchiveText/txtName", category + open + term + close);
-        for (int i = 0; i < place.GetChildCount(); i++)
-            place.GetChildObjectAtIndex(i)!.Y -= notice.BoundsRect.Height;
+        foreach (var earlier in place.VisibleChildren)
+            earlier.Position -= new Vector2(0, notice.BoundsRect.Height);
         place.AddChild(notice);
         notice.OnAnimationFinishedCallback += _ => notice.RemoveFromParent();
         notice.PlayAnimation(0, LastFrame);
@@ -141,7 +141,7 @@ public sealed partial class AdvTalkWidget : FrameImage
         }
     }
 
-    protected override void OnDestroy() => mBalloonImage?.Destroy();
+    protected override void OnDestroy() => mBalloonImage.Destroy();
 
     private void ShowName(string name, bool isDoll)
     {

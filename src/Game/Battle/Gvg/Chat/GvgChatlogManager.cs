@@ -48,9 +48,9 @@ public class GvgChatlogManager : ChatlogManager
     protected override List<ChatBase> CreateChatList() =>
         [new GvgChatLog(mConnection), new GvgSelfHistory(mConnection), new GvgHistory(mConnection)];
 
-    protected override void InitializeGui()
+    protected override void InitializeGui(ChatWidget footer)
     {
-        base.InitializeGui();
+        base.InitializeGui(footer);
         VantrelAsyncUtility.RunAsyncTask_Coroutine(FillFooter());
     }
 

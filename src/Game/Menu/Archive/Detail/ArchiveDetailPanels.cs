@@ -34,7 +34,7 @@ public abstract class ArchiveDetailPanel : FrameImage
 public sealed class ArchiveDetailStoryPanel()
     : ArchiveDetailPanel("mc00Pnl01Story", "mc00Pnl01Story_OFF/mc00Pnl01Story00", "mc00Pnl01_BtnStory")
 {
-    private ArchiveDetailStory mStory = null!;
+    private ArchiveDetailStory mStory = new();
 
     public void SetInformation(ArchiveDetailStory story, int orderNum)
     {

@@ -76,7 +76,7 @@ public sealed class ArchiveDetailRelationBtn : FrameImage
     private const float IconSize = 80;
 
     private readonly ButtonWidget mRelationTagButton;
-    private ArchiveDetailRelationTag mRelation = null!;
+    private ArchiveDetailRelationTag mRelation = new();
 
     public ArchiveDetailRelationBtn()
     {

@@ -9,7 +9,7 @@ namespace Menu;
 /// <summary>An island's picture, with the way to its introduction.</summary>
 public sealed class ArchivePlaceDetailTop : ArchiveDetailPopupBase
 {
-    private ArchiveIslandInfo mIsland = null!;
+    private ArchiveIslandInfo mIsland = new();
     private string mIslandName = "";
 
     protected override Widget Layer => Gui.Root_Background;

@@ -19,7 +19,7 @@ public sealed class ArchiveTop : AbstractArchivePopup
         [ArchiveType.GLOSSARY] = "mc00Badges05",
     };
 
-    private CommonArchiveCharacterHeader mLatest = null!;
+    private CommonArchiveCharacterHeader mLatest = new();
     private bool mIsExitArmed;
 
     public ArchiveTop()

@@ -23,7 +23,7 @@ public class GachaDollDetailPopup : FrontPopupBaseWidget
     }
 
     protected FrameImage Window { get; }
-    protected GachaDollData Doll { get; private set; } = null!;
+    protected GachaDollData Doll { get; private set; } = new();
 
     public void OpenPopup(GachaDollData doll)
     {

@@ -10,7 +10,7 @@ public class GachaUseTicketPopup : FrontPopupBaseWidget
 {
     private readonly ListWidget<GachaTicketData> mScrollParent;
 
-    private GachaSetData mGachaSetData = null!;
+    private GachaSetData mGachaSetData = new();
 
     public GachaUseTicketPopup()
         : base($"{MenuGacha.SwfName}:mc05Popup_SelectTicket")
@@ -46,7 +46,7 @@ public class GachaUseTicketPopupItem : FrameImage
 {
     private const int IconSize = 108;
 
-    private GachaTicketData mTicket = null!;
+    private GachaTicketData mTicket = new();
 
     public GachaUseTicketPopupItem(Action<GachaTicketData> onTicket)
         : base($"{MenuGacha.SwfName}:mc05Pnl00")

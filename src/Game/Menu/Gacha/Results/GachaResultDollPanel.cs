@@ -28,10 +28,7 @@ public class GachaResultDollPanel : ButtonWidget
             slot.ClearPicture();
             return;
         }
-        slot.ShowIcon(
-            prize.Doll is { } doll ? Icon.Doll(doll.DollId, doll.Rarity) : Icon.Film(prize.Film!.FilmId),
-            size: IconSize
-        );
+        slot.ShowIcon(prize.Icon, size: IconSize);
         SetVisible("mcNew", prize.IsNew);
         SetVisible("mc04star_Anime", prize is { Doll: not null, IsNew: false });
     }

@@ -70,7 +70,7 @@ public class GachaResultDollViewPanel : FrameImage
     {
         SetVisible("Position", !mShowsModel);
         mResources.DestroyResultDoll();
-        if (!mShowsModel || mResources.CreateResultDoll(mDoll!.DollId) is not { } model)
+        if (!mShowsModel || mDoll is not { } doll || mResources.CreateResultDoll(doll.DollId) is not { } model)
             return;
         GachaResourcesManager.PlaceBeforeCamera(model, sModelPosition, sModelRotation, Vector3.One);
         GachaResourcesManager.SetDollWaitAnimation(model);
@@ -78,7 +78,9 @@ public class GachaResultDollViewPanel : FrameImage
 
     private void OnDetail()
     {
-        mResources.DollDetailPopup.SetData(mDoll!.UserDollId);
+        if (mDoll is not { } doll)
+            return;
+        mResources.DollDetailPopup.SetData(doll.UserDollId);
         mResources.DollDetailPopup.OpenPopup();
     }
 }

@@ -11,10 +11,7 @@ public class GachaResultFilmViewPanel : FrameImage
     private GachaPrize? mPrize;
     private FilmDetail? mFilmDetail;
 
-    public GachaResultFilmViewPanel()
-    {
-        BindButton("mcDetailBtn", () => OnDetailPopup(mPrize!));
-    }
+    public GachaResultFilmViewPanel() => BindButton("mcDetailBtn", OnDetailPopup);
 
     /// <summary>Hears true when the film's details take the screen, and false when they give it back.</summary>
     public Action<bool>? OnCovered { get; set; }
@@ -38,11 +35,13 @@ public class GachaResultFilmViewPanel : FrameImage
             SetNumber($"Txt_Status{index:D2}", value);
     }
 
-    private void OnDetailPopup(GachaPrize prize)
+    private void OnDetailPopup()
     {
+        if (mPrize is not { Film: { } film } prize)
+            return;
         var detail = mFilmDetail ??= new();
         OnCovered?.Invoke(true);
-        detail.OpenPopup(prize.Film!, prize.IsLocked);
+        detail.OpenPopup(film, prize.IsLocked);
         detail.cbClose = () =>
         {
             prize.IsLocked = detail.isLocked;

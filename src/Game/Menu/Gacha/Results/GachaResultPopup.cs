@@ -46,7 +46,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
         ShowPopup();
         if (IsTutorialAction != null)
             ReleaseBackKey();
-        if (mStorage.GetResultData!.IsLimitFilm == 1)
+        if (mStorage.GetResultData.IsLimitFilm == 1)
             (mGachaFilmOverPopup ??= new()).OpenPopup();
     }
 
@@ -67,7 +67,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
         if (!IsOpen)
             return;
         HidePopup();
-        GachaDollData[] newDolls = [.. mStorage.GetResultData!.GachaResultList.Where(doll => doll.IsNew == 1)];
+        GachaDollData[] newDolls = [.. mStorage.GetResultData.GachaResultList.Where(doll => doll.IsNew == 1)];
         foreach (var (index, doll) in newDolls.Index())
             GDebug.Log($"Index:{index}アドベンチャー再生対象のドールID:{doll.DollId}, ドール名:{doll.Name}, IsNew:{doll.IsNew}");
         if (newDolls.Length == 0)

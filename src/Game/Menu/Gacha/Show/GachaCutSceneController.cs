@@ -87,7 +87,7 @@ public class GachaCutSceneController : IService, IGachaStage
             HideEffects();
         if (scene is GachaScene.DollReveal or GachaScene.FilmReveal)
             Celebrate(prize.Grade);
-        mPlayer.Play(scene, prize, Math.Clamp(mStorage.GetResultData!.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
+        mPlayer.Play(scene, prize, Math.Clamp(mStorage.GetResultData.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
     }
 
     void IGachaStage.End()

@@ -47,7 +47,7 @@ public abstract class GachaCarouselItem : FrameImage
     }
 
     protected FrameImage Inner { get; }
-    protected GachaSetData Set { get; private set; } = null!;
+    protected GachaSetData Set { get; private set; } = new();
 
     protected static GachaResourcesManager Resources => ServiceLocator.Require<GachaResourcesManager>();
 

@@ -7,8 +7,6 @@ namespace Menu;
 public class GachaCarouselItemStep : GachaCarouselItem
 {
     private readonly CustomGachaButtonWidget mTenfoldDraw;
-    private GachaPickDollPopup? mGachaPickDollPopup;
-    private GachaPickDollDetailPopup? mGachaPickDollDetailPopup;
 
     public GachaCarouselItemStep()
         : base(EGachaType.Step)
@@ -16,6 +14,9 @@ public class GachaCarouselItemStep : GachaCarouselItem
         mTenfoldDraw = Inner.Bind<CustomGachaButtonWidget>("mc10GachaBtn");
         Inner.BindButton("mc10GachaBtn", Draw);
     }
+
+    private GachaPickDollPopup mGachaPickDollPopup => field ??= new(ShowPicked);
+    private GachaPickDollDetailPopup mGachaPickDollDetailPopup => field ??= new(Confirm);
 
     public override void SetInformation(GachaSetData set)
     {
@@ -34,12 +35,12 @@ public class GachaCarouselItemStep : GachaCarouselItem
     private void Draw()
     {
         if (Set.StepCurrent == GachaRules.LastStep)
-            (mGachaPickDollPopup ??= new(ShowPicked)).OpenPopup(Set.StepSelectDollListList);
+            mGachaPickDollPopup.OpenPopup(Set.StepSelectDollListList);
         else
             Resources.GachaConfirmPopup.OpenStepGacha(Set, pickDollId: 0, null);
     }
 
-    private void ShowPicked(GachaDollData doll) => (mGachaPickDollDetailPopup ??= new(Confirm)).OpenPopup(doll);
+    private void ShowPicked(GachaDollData doll) => mGachaPickDollDetailPopup.OpenPopup(doll);
 
     private void Confirm(GachaDollData doll) =>
         Resources.GachaConfirmPopup.OpenStepGacha(
@@ -47,8 +48,8 @@ public class GachaCarouselItemStep : GachaCarouselItem
             doll.DollId,
             () =>
             {
-                mGachaPickDollDetailPopup!.HidePopup();
-                mGachaPickDollPopup!.HidePopup();
+                mGachaPickDollDetailPopup.HidePopup();
+                mGachaPickDollPopup.HidePopup();
             }
         );
 }

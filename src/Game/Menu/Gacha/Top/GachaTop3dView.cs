@@ -63,8 +63,8 @@ public class GachaTop3dView : FrameImage
         SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
         SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
         SetVisible("mcStepUp", kind == EGachaType.Step);
-        if (kind == EGachaType.Step)
-            ShowSteps(set!.StepCurrent);
+        if (set != null && kind == EGachaType.Step)
+            ShowSteps(set.StepCurrent);
         SetView(kind == EGachaType.Rare);
     }
 
@@ -101,7 +101,8 @@ public class GachaTop3dView : FrameImage
     private void ShowFeatured()
     {
         mWaitTime = MaxWaitTime;
-        var set = mGachaSetData!;
+        if (mGachaSetData is not { } set)
+            return;
         if (mIndexDoll >= set.PickUpDollListListCount)
         {
             SetViewContents(set.GetPickUpFilmList(mIndexDoll - set.PickUpDollListListCount));

@@ -16,7 +16,7 @@ public class FilmDetail : FrontPopupBaseWidget
 
     private readonly FrameImage mUnlockImage;
     private FilmDetailBigImageWidget? mFilmDetailBigImageWidget;
-    private EnhanceFilmInfo mMainFilm = null!;
+    private EnhanceFilmInfo mMainFilm = new();
 
     public FilmDetail()
         : base("Detail.swf:mc02Detail_Film")

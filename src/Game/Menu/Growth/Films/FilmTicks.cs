@@ -27,7 +27,7 @@ public sealed class FilmTicks
 
     public required int Limit { get; init; }
     public required Func<EnhanceFilmInfo, int> Price { get; init; }
-    public Action? OnChanged { get; init; }
+    public Action<IReadOnlyList<EnhanceFilmInfo>>? OnChanged { get; init; }
 
     /// <summary>The film that the ticked ones would feed. Those that suit it are marked.</summary>
     public EnhanceFilmInfo? Target { get; set; }
@@ -60,7 +60,7 @@ public sealed class FilmTicks
         mWindow.SetText("mc00PopObi00/TxtTCount01", $"{mListSelectedFilm.Count}/{Limit}");
         mWindow.SetNumber("Txt_Money01", Total);
         Grid.Redraw();
-        OnChanged?.Invoke();
+        OnChanged?.Invoke(mListSelectedFilm);
     }
 
     private void DrawCell(FilmListPopupPanel cell, EnhanceFilmInfo film, string value)

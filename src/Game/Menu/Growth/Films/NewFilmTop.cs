@@ -27,7 +27,7 @@ public class NewFilmTop : FrameImage
     private NewEnhanceResult? mEnhanceResult;
     private NewLimitbreakResult? mNewLimitbreakResult;
 
-    private EnhanceFilmInfo mTarget = null!;
+    private EnhanceFilmInfo mTarget = new();
     private List<EnhanceFilmInfo> mListEnhanceMaterials = [];
     private TabType mTabType;
     private int mMemorySteps;

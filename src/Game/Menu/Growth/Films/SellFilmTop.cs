@@ -23,7 +23,7 @@ public class SellFilmTop : FrameImage
         {
             Limit = GrowthRules.MostFilmsInASale,
             Price = film => film.SellPrice,
-            OnChanged = () => mConfirmButton.IsButtonEnabled = mTicks!.Selected.Count > 0,
+            OnChanged = selected => mConfirmButton.IsButtonEnabled = selected.Count > 0,
         };
         BindButton("mcBtnClose", SystemSound.Cancel, onClickClose);
         TakeBackKey(onClickClose);

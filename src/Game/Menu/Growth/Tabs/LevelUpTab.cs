@@ -89,22 +89,20 @@ public sealed class LevelUpTab : GrowthTab
         mColours.Mark(mAttributeType);
         foreach (int colour in sColours)
         {
-            bool isUsed = Enumerable.Range(colour * Slots, Slots).Any(index => Has(index) && mChoice!.IsUseMaterial(index));
+            bool isUsed = mChoice?.IsUseAny(colour * Slots, Slots) == true;
             Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
         }
         for (int slot = 0; slot < Slots; slot++)
             DrawSlot(slot, (int)mAttributeType * Slots + slot);
     }
 
-    private bool Has(int index) => index < mChoice?.Materials.Count;
-
     private void DrawSlot(int slot, int index)
     {
         var clip = SlotAt(slot);
-        clip.IsVisible = Has(index);
-        if (!clip.IsVisible)
+        clip.IsVisible = index < mChoice?.Materials.Count;
+        if (mChoice == null || !clip.IsVisible)
             return;
-        var material = mChoice!.Materials[index];
+        var material = mChoice.Materials[index];
         int count = mChoice[index];
         clip.Bind<FrameImage>("mc00Position")
             .ShowIcon(Icon.Item(GenericItemType.Ico_EnhanceItem, material.IconId), size: IconSize);

@@ -42,14 +42,15 @@ public sealed class LimitBreakTab : GrowthTab
     private void Show(EnhanceLimitViewInfoData view)
     {
         mScreen.SetDollData(view.EnhanceCommon);
-        mEnhanceLimitData = view.EnhanceLimit;
-        var own = mEnhanceLimitData.RarityDollStone;
+        var stars = view.EnhanceLimit;
+        mEnhanceLimitData = stars;
+        var own = stars.RarityDollStone;
         Body.Bind<FrameImage>(OwnPanel + "/mc00Position")
             .ShowIcon(Icon.Item(GenericItemType.Cha_Icon_d, own.DollStoneId), size: IconSize);
         ShowPanel(OwnPanel, Doll.HasAllLimitBreaks ? GrowthRules.NoLimitBreakLeft : 1, own.Count);
         foreach (var (name, grade) in sPanels)
         {
-            var choice = ChoiceOf(grade);
+            var choice = ChoiceOf(stars, grade);
             ShowPanel(name, choice.Needed, choice.Owned);
         }
     }
@@ -61,15 +62,15 @@ public sealed class LimitBreakTab : GrowthTab
         Body.SetText(name + "/Txt_Count00", $"所持中：{owned}");
     }
 
-    private StarChoice ChoiceOf(int grade) =>
-        new(GrowthRules.GetCanLimitBreakNeedCount(Doll.Grade, grade, Doll.LimitBreakCount), GetLimitBreakItems(grade));
+    private StarChoice ChoiceOf(EnhanceLimitData stars, int grade) =>
+        new(GrowthRules.GetCanLimitBreakNeedCount(Doll.Grade, grade, Doll.LimitBreakCount), GetLimitBreakItems(stars, grade));
 
-    private List<EnhanceLimitDollStoneData> GetLimitBreakItems(int grade) =>
+    private static List<EnhanceLimitDollStoneData> GetLimitBreakItems(EnhanceLimitData stars, int grade) =>
         grade switch
         {
-            2 => [.. mEnhanceLimitData!.Rarity2StoneListList],
-            3 => [.. mEnhanceLimitData!.Rarity3StoneListList],
-            _ => [.. mEnhanceLimitData!.Rarity4StoneListList],
+            2 => [.. stars.Rarity2StoneListList],
+            3 => [.. stars.Rarity3StoneListList],
+            _ => [.. stars.Rarity4StoneListList],
         };
 
     private void onClickLimitbreakItem()
@@ -90,12 +91,12 @@ public sealed class LimitBreakTab : GrowthTab
 
     private void onClickLimitbreakItem(int grade)
     {
-        if (mEnhanceLimitData == null || mScreen.Requests.IsSpending)
+        if (mEnhanceLimitData is not { } stars || mScreen.Requests.IsSpending)
             return;
         if (Doll.HasAllLimitBreaks)
             Messages.Refuse(Title, "最大限界突破済みのため\n限界突破できません。");
         else
-            (mPopup ??= new(choice => RequestLimitbreak(choice.Stones))).OpenPopup(ChoiceOf(grade));
+            (mPopup ??= new(choice => RequestLimitbreak(choice.Stones))).OpenPopup(ChoiceOf(stars, grade));
     }
 
     private void RequestLimitbreak(IEnumerable<EnhanceLimitUseItemDataGenerator> stones) =>

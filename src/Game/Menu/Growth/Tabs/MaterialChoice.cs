@@ -31,6 +31,9 @@ public sealed class MaterialChoice(EnhanceCommonInfo doll, IReadOnlyList<Enhance
 
     public bool IsUseMaterial(int index) => mCounts[index] != 0;
 
+    /// <summary>Whether any of some neighbours is used. There may be fewer of them.</summary>
+    public bool IsUseAny(int first, int count) => mCounts.Skip(first).Take(count).Any(used => used != 0);
+
     public bool CanAdd(int index) => mCounts[index] < materials[index].Count && !IsPredictionLevelMax;
 
     public void Step(int index, int direction)

@@ -14,7 +14,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     private readonly FrameImage mDarkBgImage;
     private readonly ListWidget<EnhanceLimitDollStoneData> mList;
     private readonly ButtonWidget mConfirmButton;
-    private StarChoice mChoice = null!;
+    private StarChoice mChoice = new(needed: 0, []);
     private EnhanceLimitDollStoneData? mSelected;
     private bool mIsBesideStars;
 
@@ -34,21 +34,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
         );
         mDarkBgImage = mWindow.Bind<FrameImage>("mc10PopBase_Img01");
         mDarkBgImage.OnTap(() => Select(null));
-        mList = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
-        mList.ScrollArea.ItemNumberInOneLine = Columns;
-        // The list hears the touches of its stars too.
-        mList.ScrollArea.OnMouseDownCallback += area =>
-            mIsBesideStars = area.mDisplayObject.Stage?.Pressed == area.mDisplayObject;
-        mList.ScrollArea.OnMouseClickCallback += _ =>
-        {
-            if (mIsBesideStars)
-                Select(null);
-        };
-        mList.EmptyMessage = "";
-        mList.Rows.Add(
-            () => new NewEnhanceLimitbreakItem(Select, onClickCount),
-            (cell, star) => cell.Show(star, mChoice, mSelected)
-        );
+        mList = BindStars();
     }
 
     public void OpenPopup(StarChoice choice)
@@ -61,6 +47,25 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     }
 
     protected override void OnBackKeyPressed() => HidePopup();
+
+    private ListWidget<EnhanceLimitDollStoneData> BindStars()
+    {
+        var list = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
+        list.EmptyMessage = "";
+        list.Rows.Add(
+            () => new NewEnhanceLimitbreakItem(Select, onClickCount),
+            (cell, star) => cell.Show(star, mChoice, mSelected)
+        );
+        list.ScrollArea.ItemNumberInOneLine = Columns;
+        // The list hears the touches of its stars too.
+        list.ScrollArea.OnMouseDownCallback += area => mIsBesideStars = area.mDisplayObject.Stage?.Pressed == area.mDisplayObject;
+        list.ScrollArea.OnMouseClickCallback += _ =>
+        {
+            if (mIsBesideStars)
+                Select(null);
+        };
+        return list;
+    }
 
     private void Select(EnhanceLimitDollStoneData? star)
     {
@@ -95,7 +100,7 @@ public class NewEnhanceLimitbreakItem : FrameImage
     private const int IconSize = 118;
 
     private readonly Stepper mStepper;
-    private EnhanceLimitDollStoneData mStar = null!;
+    private EnhanceLimitDollStoneData mStar = new();
 
     public NewEnhanceLimitbreakItem(Action<EnhanceLimitDollStoneData> cbClick, Action<int> step)
         : base($"{MenuNewEnhance.SwfName}:mc10Icon_Star")

@@ -14,10 +14,9 @@ public class LobbyGuiCallListWindowWidget : LobbyGuiListWindowWidget<LobbyMutual
     ];
 
     public LobbyGuiCallListWindowWidget(LobbyService lobby)
-        : base(lobby, "mc03Popup_List03", "mc03_Popup", "mc03_ScrollArea00")
+        : base(lobby, "mc03Popup_List03", "mc03_Popup", "mc03_ScrollArea00", Key.MutualFollow, Key.Calling)
     {
         mScroll.Rows.Add(() => new LobbyGuiCallListButtonWidget(this), (row, friend) => row.SetCallAvatarData(friend));
-        BindTabs(Key.MutualFollow, Key.Calling);
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_GetMutualFollowInfoList, ResponseGetMutualFollowInfoList);
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_CallAvatar, _ => Confirm(Key.Message_Called));
         mNetworkManager.AddDownlinkCallback(Ops.Downlink_Lobby_CallCancelAvatar, _ => Confirm(Key.Message_CallCanceled));

@@ -13,16 +13,25 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
     private static readonly Colour sEnabledTabColor = new(0.36078432f, 0.2901961f, 0.1882353f);
     private static readonly Colour sDisabledTabColor = Colour.White;
 
-    private TabRow<int> mTabs = null!;
-    private string[] mTabLabels = [];
+    private readonly TabRow<int> mTabs;
+    private readonly string[] mTabLabels;
 
-    protected LobbyGuiListWindowWidget(LobbyService lobby, string symbol, string window, string list)
+    protected LobbyGuiListWindowWidget(
+        LobbyService lobby,
+        string symbol,
+        string window,
+        string list,
+        params LobbyLocalizeKey[] tabs
+    )
         : base(symbol, window)
     {
         mLobbyService = lobby;
         mScroll = Window.Bind<ListWidget<TData>>(list);
         mScroll.EmptyMessage = "";
         Window.BindButton("mc00BtnUpdate00", SystemSound.Confirm, Request);
+        mTabLabels = Array.ConvertAll(tabs, label => $"{(DisplayText)label}");
+        mTabs = new(Window, Enumerable.Range(0, tabs.Length), PathOfTab, SystemSound.Confirm, OnTab) { CanRepeat = false };
+        ShowTabs();
     }
 
     protected LobbyService mLobbyService { get; }
@@ -54,13 +63,7 @@ public abstract class LobbyGuiListWindowWidget<TData> : LobbyGuiWindowWidget
         ResetListData();
     }
 
-    protected void BindTabs(params LobbyLocalizeKey[] labels)
-    {
-        mTabLabels = Array.ConvertAll(labels, label => $"{(DisplayText)label}");
-        var tabs = Enumerable.Range(0, labels.Length);
-        mTabs = new(Window, tabs, tab => $"mc00Popup00_Tab{tab:D2}", SystemSound.Confirm, OnTab) { CanRepeat = false };
-        ShowTabs();
-    }
+    private static string PathOfTab(int tab) => $"mc00Popup00_Tab{tab:D2}";
 
     private void OnTab(int tab)
     {

@@ -6,10 +6,8 @@ using Vantrel.Rooms;
 namespace Vantrel.Lobby.Gui;
 
 /// <summary>The lobby's footer and windows. All are made once; closing only hides them.</summary>
-public class LobbyGuiManager : LobbyBaseManager
+public class LobbyGuiManager(LobbyService service) : LobbyBaseManager(service)
 {
-    private Widget[] mWidgets = [];
-
     public enum WindowType
     {
         None = 0,
@@ -24,23 +22,40 @@ public class LobbyGuiManager : LobbyBaseManager
         ErrorWindow = 9,
     }
 
-    public LobbyGuiFooterWidget Footer { get; private set; } = null!;
-    public LobbyGuiMoneyWheelMenuWidget MoneyWheelMenu { get; private set; } = null!;
-    public LobbyGuiMoneyWheelTicketMessageWidget TicketMessage { get; private set; } = null!;
-    public LobbyGuiPlayButtonWidget PlayButton { get; private set; } = null!;
-    public LobbyGuiBackButtonWidget BackButton { get; private set; } = null!;
-    public LobbyGuiRoomWindowWidget RoomWindow { get; private set; } = null!;
-    public LobbyGuiMoneyWheelInfoWindowWidget MoneyWheelInfoWindow { get; private set; } = null!;
-    public LobbyGuiRoomAvatarListWindowWidget AvatarListWindow { get; private set; } = null!;
-    public LobbyGuiCallListWindowWidget CallListWindow { get; private set; } = null!;
-    public LobbyGuiCalledListWindowWidget CalledListWindow { get; private set; } = null!;
-    public LobbyGuiRewardWindowWidget RewardWindow { get; private set; } = null!;
-    public LobbyGuiVipRoomKeyWindowWidget VipRoomKeyWindow { get; private set; } = null!;
-    public LobbyGuiCommonWindowWidget MessageWindow { get; private set; } = null!;
-    public LobbyGuiErrorWindowWidget ErrorWindow { get; private set; } = null!;
+    public LobbyGuiFooterWidget Footer { get; } = new(service);
+    public LobbyGuiMoneyWheelMenuWidget MoneyWheelMenu { get; } = new();
+    public LobbyGuiMoneyWheelTicketMessageWidget TicketMessage { get; } = new();
+    public LobbyGuiPlayButtonWidget PlayButton { get; } = new();
+    public LobbyGuiBackButtonWidget BackButton { get; } = new();
+
+    public LobbyGuiMoneyWheelInfoWindowWidget MoneyWheelInfoWindow { get; } = new();
+    public LobbyGuiRoomWindowWidget RoomWindow { get; } = new(service);
+    public LobbyGuiRoomAvatarListWindowWidget AvatarListWindow { get; } = new(service);
+    public LobbyGuiCallListWindowWidget CallListWindow { get; } = new(service);
+    public LobbyGuiCalledListWindowWidget CalledListWindow { get; } = new(service);
+    public LobbyGuiRewardWindowWidget RewardWindow { get; } = new();
+    public LobbyGuiVipRoomKeyWindowWidget VipRoomKeyWindow { get; } = new(service);
+    public LobbyGuiCommonWindowWidget MessageWindow { get; } = new();
+    public LobbyGuiErrorWindowWidget ErrorWindow { get; } = new();
 
     /// <summary>The balloons in which the lobby speaks are those of its room.</summary>
     public ChatBalloonListWidget BalloonListWidget => _FreeRunService.GuiManager.BalloonListWidget;
+
+    private Widget[] Overlays => [Footer, MoneyWheelMenu, TicketMessage, PlayButton, BackButton];
+
+    /// <summary>Each lies above those before it.</summary>
+    private Widget[] Windows =>
+        [
+            MoneyWheelInfoWindow,
+            RoomWindow,
+            AvatarListWindow,
+            CallListWindow,
+            CalledListWindow,
+            RewardWindow,
+            VipRoomKeyWindow,
+            MessageWindow,
+            ErrorWindow,
+        ];
 
     public FreeRunGuiWindowWidget? GetWindowWidget(WindowType type) =>
         type switch
@@ -57,44 +72,13 @@ public class LobbyGuiManager : LobbyBaseManager
             _ => null,
         };
 
-    public override void Initialize(LobbyService service)
+    public override void Initialize()
     {
-        base.Initialize(service);
-        Footer = new(service);
-        MoneyWheelMenu = new();
-        TicketMessage = new();
-        PlayButton = new();
-        BackButton = new();
-        Widget[] overlays = [Footer, MoneyWheelMenu, TicketMessage, PlayButton, BackButton];
-
-        MoneyWheelInfoWindow = new();
-        RoomWindow = new(service);
-        AvatarListWindow = new(service);
-        CallListWindow = new(service);
-        CalledListWindow = new(service);
-        RewardWindow = new();
-        VipRoomKeyWindow = new(service);
-        MessageWindow = new();
-        ErrorWindow = new();
-        // Each lies above those before it.
-        Widget[] windows =
-        [
-            MoneyWheelInfoWindow,
-            RoomWindow,
-            AvatarListWindow,
-            CallListWindow,
-            CalledListWindow,
-            RewardWindow,
-            VipRoomKeyWindow,
-            MessageWindow,
-            ErrorWindow,
-        ];
         var gui = ServiceLocator.Require<GuiManager>();
-        foreach (var overlay in overlays)
+        foreach (var overlay in Overlays)
             gui.Root_HeaderFooter.AddChild(overlay);
-        foreach (var window in windows)
+        foreach (var window in Windows)
             gui.Root_Popup.AddChild(window);
-        mWidgets = [.. overlays, .. windows];
         if (DebugInfo.IsThere)
             ShowDeveloperCounters();
     }
@@ -104,7 +88,7 @@ public class LobbyGuiManager : LobbyBaseManager
 
     public override void Destroy()
     {
-        foreach (var widget in mWidgets)
+        foreach (var widget in Overlays.Concat(Windows))
             widget.Parent?.RemoveChild(widget, isDestroy: true);
     }
 

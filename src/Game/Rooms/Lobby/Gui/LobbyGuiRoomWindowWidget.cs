@@ -16,12 +16,18 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
     private (bool, int, int)? mShownVipRoomInfo;
 
     public LobbyGuiRoomWindowWidget(LobbyService lobby)
-        : base(lobby, "mc01Popup_List01", "mc01_Popup", "mc01_ScrollArea00")
+        : base(
+            lobby,
+            "mc01Popup_List01",
+            "mc01_Popup",
+            "mc01_ScrollArea00",
+            LobbyLocalizeKey.IntermediatePark,
+            LobbyLocalizeKey.AdvancedPark
+        )
     {
         mScroll.ScrollArea.ItemNumberInOneLine = 2;
         mScroll.Rows.Add(() => new LobbyGuiRoomButtonWidget(), (row, room) => row.SetRoomData(room));
         mScroll.Rows.OnClicked = OnItemButton;
-        BindTabs(LobbyLocalizeKey.IntermediatePark, LobbyLocalizeKey.AdvancedPark);
         mVipRoomKeyButton = Window.BindButton("mc00Btn00_Blue01", () => mGuiManager.VipRoomKeyWindow.Open());
         mVipRoomKeyButton.SetText("txtBtn", LobbyLocalizeKey.CreateVipRoom);
         mVipRoomEnterButton = Window.BindButton("mc01Btn00_Vip", RequestGotoVipRoom);

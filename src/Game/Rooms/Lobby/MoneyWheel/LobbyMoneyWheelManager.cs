@@ -5,7 +5,7 @@ using Vantrel.Rooms;
 namespace Vantrel.Lobby;
 
 /// <summary>The wheel that all in a room spin together. The more have joined, the better is its face.</summary>
-public class LobbyMoneyWheelManager : LobbyStagedManager<LobbyMoneyWheelManager.StateType>
+public class LobbyMoneyWheelManager(LobbyService service) : LobbyStagedManager<LobbyMoneyWheelManager.StateType>(service)
 {
     public const int MaxMoneyWheelType = 6;
 

@@ -74,18 +74,12 @@ public abstract class LobbyState : StateMachine<LobbyService, LobbyState>.StateB
 internal sealed class LobbyStateNull : LobbyState;
 
 /// <summary>A part of the lobby that goes through stages. The first value of their type stands for none.</summary>
-public abstract class LobbyStagedManager<TType> : LobbyBaseManager
+public abstract class LobbyStagedManager<TType>(LobbyService service) : LobbyBaseManager(service)
     where TType : struct, Enum
 {
-    private StateMachine<LobbyService, LobbyState> mStateMachine = null!;
+    private readonly StateMachine<LobbyService, LobbyState> mStateMachine = new(service, new LobbyStateNull());
 
     public TType CurrentState { get; private set; }
-
-    public override void Initialize(LobbyService service)
-    {
-        base.Initialize(service);
-        mStateMachine = new(service, new LobbyStateNull());
-    }
 
     public override void Destroy() => ChangeState(default);
 

@@ -7,7 +7,7 @@ namespace Vantrel.Lobby;
 /// <summary>
 /// Follows the room's visit, adds the wheel, the station and the change of rooms, and takes what the server says at any time.
 /// </summary>
-public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
+public class LobbyStateManager(LobbyService service) : LobbyStagedManager<LobbyStateManager.StateType>(service)
 {
     private const int Music = 3;
 
@@ -22,9 +22,8 @@ public class LobbyStateManager : LobbyStagedManager<LobbyStateManager.StateType>
         Transition = 6,
     }
 
-    public override void Initialize(LobbyService service)
+    public override void Initialize()
     {
-        base.Initialize(service);
         _FreeRunService.StateManager.ChangeStateAction += OnChangeFreeRunState;
         _FreeRunService.TimerManager.SetArrivalAction(OnFixedTimeElapsed);
         GameManager.Instance.ApplicationPauseAction += OnApplicationPauseCallback;

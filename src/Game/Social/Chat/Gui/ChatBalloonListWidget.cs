@@ -84,7 +84,7 @@ public class ChatBalloonListWidget : EmptyWidget
         var balloon =
             Array.Find(mBalloonArray, balloon => balloon.Widget.IsActive && balloon.Id == id)
             ?? Array.Find(mBalloonArray, balloon => !balloon.Widget.IsActive)
-            ?? mBalloonArray.MinBy(balloon => balloon.Index)!;
+            ?? mBalloonArray.OrderBy(balloon => balloon.Index).First();
         balloon.Id = id;
         balloon.Index = mIndex++;
         // The newest lies on top.
