@@ -11,7 +11,7 @@ public abstract class StartUpSceneManager : VantrelSceneManager
     {
         ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
         ServiceLocator.Get<GuiManager>()?.Reset();
-        App.Scenes.UnloadAsync(Object.Scene!);
+        App.Scenes.UnloadAsync(Scene);
         return true;
     }
 }

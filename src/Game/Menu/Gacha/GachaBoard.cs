@@ -42,7 +42,7 @@ internal sealed class GachaBoard(SceneObject? board)
         if (!board.Exists())
             return;
         var renderer = board.Require<Renderer>();
-        renderer.Material!.MainTexture = sprite?.Texture;
+        renderer.OwnMaterial.MainTexture = sprite?.Texture;
         renderer.Enabled = sprite != null;
     }
 }

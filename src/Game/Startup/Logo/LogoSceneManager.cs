@@ -10,7 +10,7 @@ public class LogoSceneManager : VantrelSceneManager
     public override bool IsUnloadingFinished()
     {
         ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
-        App.Scenes.UnloadAsync(Object.Scene!);
+        App.Scenes.UnloadAsync(Scene);
         return true;
     }
 }

@@ -75,7 +75,7 @@ public sealed class CutSceneEnhanceStaging : IService
     }
 
     private static void Paint(SceneObject card, Sprite? picture) =>
-        card.Require<Renderer>().Material!.MainTexture = picture?.Texture;
+        card.Require<Renderer>().OwnMaterial.MainTexture = picture?.Texture;
 
     private static void Place(SceneObject thing, Camera camera, Vector3 place)
     {
