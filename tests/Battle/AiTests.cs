@@ -69,7 +69,7 @@ public class AiTests
             foreach (var doll in setUp._PlayerData![0]._DollData!.Where(_ => areEqual))
                 doll.StaticAttackableComponentData!.AtkPoint = 500;
         });
-        BattleCharacter player = battle.Manager.LocalPlayer!;
+        BattleCharacter player = battle.Manager.OwnPlayer;
         var drives = new Offer(
             player,
             [.. offer.Select(digit => digit == '-' ? CharacterId.None : battle.Dolls[digit - '0']._CharacterId)]

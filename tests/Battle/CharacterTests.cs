@@ -37,7 +37,7 @@ public class CharacterTests
     public void AMissingComponentIsStoodInForByOneThatDoesNothing()
     {
         using var battle = new BattleGame();
-        BattleCharacter player = battle.Manager.LocalPlayer!;
+        BattleCharacter player = battle.Manager.OwnPlayer;
         player.GetComponent<DamageableComponent>().Hp = 7;
         player.GetComponent<BattleScoreComponent>().Score = 7;
         player.GetComponent<BurstComponent>().Trigger(null, RandomValue.Create(1));

@@ -33,7 +33,7 @@ public class PlayerTests
     public void TheChainStaysWithinItsBoundsAndTellsOnlyChanges()
     {
         using var battle = new BattleGame();
-        var chain = battle.Manager.LocalPlayer!.GetComponent<ChainComponent>();
+        var chain = battle.Manager.OwnPlayer.GetComponent<ChainComponent>();
         var told = new List<int>();
         chain.OnChainChangedCallback += told.Add;
         chain.UseChain();
@@ -48,7 +48,7 @@ public class PlayerTests
     {
         using var battle = new BattleGame();
         var skill = new PlayerSkill(
-            battle.Manager.LocalPlayer!,
+            battle.Manager.OwnPlayer,
             new StaticBattleComponentData_PlayerSkillGenerator
             {
                 SkillId = -1,
@@ -71,7 +71,7 @@ public class PlayerTests
     public void TheDollsTakeTurnsWithTheNormalAttack()
     {
         using var battle = new BattleGame();
-        BattleCharacter player = battle.Manager.LocalPlayer!;
+        BattleCharacter player = battle.Manager.OwnPlayer;
         player.AddOrReplaceComponent(new Attack(player));
         var turns = new LocalPlayerComponent(player);
         var told = new List<BattleCharacter>();

@@ -20,7 +20,7 @@ public class SetUpTests
             "ミドリの影 000 2400/300/760, アカネの影 001 2400/300/760, アオイの影 002 2600/340/840",
             Show(battle.Enemies)
         );
-        Assert.Equal(battle.Dolls, battle.Manager.LocalPlayer!.SlaveList);
+        Assert.Equal(battle.Dolls, battle.Manager.OwnPlayer.SlaveList);
         Assert.Same(battle.Enemies[1], battle.Manager.FindBattleCharacter(new CharacterId(1, 0, 1, 0)));
         Assert.All(
             battle.Dolls.Concat(battle.Enemies),

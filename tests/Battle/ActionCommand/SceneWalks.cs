@@ -44,7 +44,7 @@ public class SceneWalks
     public void BurstsAndSkills()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var player = Fight.LocalPlayer!;
+        var player = Fight.OwnPlayer;
         var target = Fight.Enemies[0];
         stage.Plays("synchro", Chain, () => Stagehand.Chain(target, 0, 2, 4));
         foreach (var doll in (BattleCharacter[])[Fight.Dolls[1], Fight.Dolls[4]])
@@ -132,7 +132,7 @@ public class SceneWalks
     public void TheFirstPickStepsForwardAndTheChainGoesOnFromThere()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
-        var drives = Fight.LocalPlayer!.GetComponent<PlayerDriveComponent>();
+        var drives = Fight.OwnPlayer.GetComponent<PlayerDriveComponent>();
         drives.SelectCharacter(0);
         stage.Film("pick", () => Queue.IsCommandListEmpty);
         Assert.Single(Fight.Dolls, doll => doll.IsVisible);
@@ -232,7 +232,7 @@ public class SceneWalks
         stage.Film("chain", () => !front.IsVisible);
         stage.Plays("chain", Chain, () => { });
         Fight.Enemies[5].GetComponent<DamageableComponent>().Hp = 0;
-        stage.Film("last words", () => !front.IsVisible && !Fight.Dolls[0].IsVisible && !Fight.LocalPlayer!.IsVisible);
+        stage.Film("last words", () => !front.IsVisible && !Fight.Dolls[0].IsVisible && !Fight.OwnPlayer.IsVisible);
         stage.Plays("last words", Skill, () => { });
         stage.Plays("attack", EnemyAttack, () => QuestCommands.NormalAttack(Fight.Enemies[4], Fight.Dolls[3]));
         // Its first blow fells the back one, and the others go to the front.

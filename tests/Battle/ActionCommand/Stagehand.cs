@@ -92,7 +92,7 @@ internal sealed class Stagehand : IDisposable
         if (!Queue.IsCommandListEmpty)
             Film($"{name} falls", () => Queue.IsCommandListEmpty);
         Assert.True(mUnseen.Count == 0, $"{name} hits out of the picture: {string.Join(", ", mUnseen)}.");
-        foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Append(Fight.LocalPlayer!))
+        foreach (var character in Fight.Dolls.Concat(Fight.Enemies).Append(Fight.OwnPlayer))
         {
             bool isThere = character == Fight.LocalPlayer || IsStanding(character);
             bool isSeen = character.IsVisible && character.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.Enabled;

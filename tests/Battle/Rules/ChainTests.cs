@@ -78,7 +78,7 @@ public class ChainTests
     public void OneDollAloneEndsItsAttacksCriticallyAndGainsByALongChain()
     {
         using var battle = new BattleGame();
-        battle.Manager.LocalPlayer!.GetComponent<ChainComponent>().ChainCount = 7; // counts like the longest chain of the tables
+        battle.Manager.OwnPlayer.GetComponent<ChainComponent>().ChainCount = 7; // counts like the longest chain of the tables
         var rolls = new ScriptedRandom(
             0,
             0,

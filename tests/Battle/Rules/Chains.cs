@@ -36,7 +36,7 @@ internal static class Chains
         params (int Doll, EDriveType Drive, int Enemy)[] drives
     )
     {
-        var offer = new Offer(battle.Manager.LocalPlayer!, [.. drives.Select(drive => drive.Drive)]);
+        var offer = new Offer(battle.Manager.OwnPlayer, [.. drives.Select(drive => drive.Drive)]);
         var data = new NormalAttackData();
         offer.CalculateAttackData(
             data,

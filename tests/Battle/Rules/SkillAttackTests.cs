@@ -85,7 +85,7 @@ public class SkillAttackTests
         enemy.GetComponent<DamageableComponent>().Hp = 1600;
         var result = Execute(
             new CombatProcessSequence_PlayerSkill(
-                new(battle.Manager.LocalPlayer!, enemy, new ScriptedRandom(.51f), PlayerSkill(battle))
+                new(battle.Manager.OwnPlayer, enemy, new ScriptedRandom(.51f), PlayerSkill(battle))
             )
         );
         var hit = Assert.Single(result.DamageResultDataList);
@@ -110,7 +110,7 @@ public class SkillAttackTests
     public void ThePlayersSkillEarnsPointsInADuel()
     {
         using var battle = Battle((EVerbCode.Damage, EEffectCode.None, Common_OpponentAll, [.5f]));
-        BattleCharacter player = battle.Manager.LocalPlayer!;
+        BattleCharacter player = battle.Manager.OwnPlayer;
         player.AddOrReplaceComponent(new DuelStatus(player));
         // As above, but with the strength of all dolls, 3360.
         var rolls = new ScriptedRandom(.1f, .2f, .3f, 0, .5f, .5f);

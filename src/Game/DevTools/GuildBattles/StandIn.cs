@@ -17,7 +17,7 @@ public class StandIn : Component
     private float mNextTactics;
 
     private static GvgBattleManager Battle => GvgBattleManager.Instance;
-    private static BattleCharacter Own => Battle.LocalPlayer!;
+    private static BattleCharacter Own => Battle.OwnPlayer;
     private static GvgLocalPlayerComponent Means => Own.GetComponent<GvgLocalPlayerComponent>();
 
     /// <summary>The dolls that can fight and that his BP pay for.</summary>

@@ -13,7 +13,7 @@ public abstract partial class Command_NormalAttack_List(Command_NormalAttack_Lis
     private float mCameraFov;
     private Bystanders? mBystanders;
 
-    public CombatResultCache ResultCache { get; private set; } = null!;
+    public CombatResultCache ResultCache { get; private set; } = CombatResultCache.Dummy;
 
     public AttackState CurrentState
     {

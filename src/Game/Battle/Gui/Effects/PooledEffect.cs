@@ -29,7 +29,7 @@ public abstract class PooledEffect<T> : PooledWidget<T>
 
     public static void Initialize() => sPool.Value ??= CreatePool();
 
-    public static T Create() => (sPool.Value ??= CreatePool()).CreateObject()!;
+    public static T Create() => (sPool.Value ??= CreatePool()).CreateObject();
 
     /// <summary>None in a game without an interface.</summary>
     public static T? TryCreate() => ServiceLocator.Get<GuiManager>() == null ? null : Create();

@@ -27,7 +27,7 @@ public abstract class MiniWindowRootWidgetBase : EmptyWidget
     {
         if (message.MessageIdList.Count == 0 || !message.Target.gameObject.Exists())
             return;
-        var window = mMiniWindowWidgetPool.CreateObject()!;
+        var window = mMiniWindowWidgetPool.CreateObject();
         window.InitData(message.Target, message.MessageIdList.ConvertAll(MiniWindowMessageUtility.GetMessage));
         AddChild(window);
     }

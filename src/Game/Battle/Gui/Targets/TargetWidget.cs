@@ -24,7 +24,7 @@ public class TargetWidget : TargetIcon, IPoolableObject<TargetWidget>
 
     private static bool HasNoDrive => LocalSide.Drives._SelectedItem[0].Index == PlayerDriveComponent.UnSelectedIndex;
 
-    public static TargetWidget Create() => (sPool.Value ??= CreatePool()).CreateObject()!;
+    public static TargetWidget Create() => (sPool.Value ??= CreatePool()).CreateObject();
 
     public override void SetTarget(BattleCharacter? character)
     {
