@@ -40,6 +40,9 @@ public sealed class SceneSet
         Active = scene;
     }
 
+    public void SetActive(string name) =>
+        SetActive(Get(name) ?? throw new InvalidOperationException($"The scene {name} is not loaded."));
+
     /// <summary>Replaces all scenes by one; what was made to persist stays.</summary>
     public SceneOperation? Load(string name)
     {

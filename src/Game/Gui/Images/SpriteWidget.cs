@@ -22,6 +22,9 @@ public class SpriteWidget : PictureWidget
 
     public Sprite? TargetSprite { get; set; }
 
+    /// <summary>How large the picture is by itself; zero without one.</summary>
+    public Vector2 PictureSize => TargetSprite is { Rect: var part } ? new(part.Width, part.Height) : Vector2.Zero;
+
     public void Setup(Sprite? sprite)
     {
         if (sprite == null)

@@ -7,15 +7,17 @@ namespace Menu;
 /// <summary>What the screens of the club's scene know of the player's club. There is none in any other scene.</summary>
 public class MenuClubStorage : IService
 {
+    private ClubModel? mClubModel;
+
     public static MenuClubStorage Current => ServiceLocator.Require<MenuClubStorage>();
 
     /// <summary>The server's last word. It is there before any screen is.</summary>
-    public ClubViewInfoData getData { get; private set; } = null!;
+    public ClubViewInfoData getData { get; private set; } = new();
     public ClubInfoData Club => getData.ClubInfo;
     public ClubPositionType Position => (ClubPositionType)getData.Position;
 
     /// <summary>The club's settings, with what has been saved since that word.</summary>
-    public ClubModel clubModel { get; private set; } = null!;
+    public ClubModel clubModel => mClubModel ??= new ClubModel(Club);
 
     public int userMoney { get; set; }
 
@@ -43,7 +45,7 @@ public class MenuClubStorage : IService
             if (!IsCurrent)
                 return;
             getData = answer;
-            clubModel = new ClubModel(answer.ClubInfo);
+            mClubModel = null;
             OnUpdatedCallback?.Invoke();
             action?.Invoke();
         }

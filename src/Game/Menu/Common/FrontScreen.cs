@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Menu;
 
@@ -22,7 +23,7 @@ public abstract class FrontScreen : Component
 
     public bool ReadyFinishedProcess => IsReadyFinishedProcess;
 
-    public static bool TryGetLoadedScene(string sceneName, out Scene? scene)
+    public static bool TryGetLoadedScene(string sceneName, [NotNullWhen(true)] out Scene? scene)
     {
         scene = App.Scenes.Get(sceneName);
         return scene != null;
@@ -95,8 +96,8 @@ public abstract class FrontScreen : Component
         }
         if (TryGetLoadedScene(sceneName, out mFieldScene))
         {
-            App.Scenes.SetActive(mFieldScene!);
-            foreach (var root in mFieldScene!.Roots.ToArray())
+            App.Scenes.SetActive(mFieldScene);
+            foreach (var root in mFieldScene.Roots.ToArray())
                 if (root.Name != FieldCamera)
                     root.SetActive(true);
         }
@@ -156,7 +157,7 @@ public abstract class FrontScreen : Component
     {
         if (mFieldScene == null)
             return;
-        App.Scenes.SetActive(Object.Scene!);
+        App.Scenes.SetActive(Scene);
         App.Scenes.UnloadAsync(mFieldScene);
         mFieldScene = null;
     }

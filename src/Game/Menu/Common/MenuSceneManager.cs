@@ -25,7 +25,7 @@ public class MenuSceneManager : VantrelSceneManager
         Manager.Instance.ForceClear();
         Manager.Instance.Reset();
         ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", true);
-        App.Scenes.UnloadAsync(Object.Scene!);
+        App.Scenes.UnloadAsync(Scene);
         return true;
     }
 

@@ -44,11 +44,15 @@ public sealed class SceneEntryAttribute(ESceneCategory category, params string[]
         var found = new Dictionary<string, SceneEntryAttribute>();
         foreach (var type in typeof(SceneEntryAttribute).Assembly.GetTypes().Where(type => !type.IsEnum))
         foreach (var name in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
-            if (name.IsLiteral && name.GetCustomAttribute<SceneEntryAttribute>() is { } entry)
+            if (
+                name.IsLiteral
+                && name.GetCustomAttribute<SceneEntryAttribute>() is { } entry
+                && name.GetRawConstantValue() is string scene
+            )
             {
-                found.Add((string)name.GetRawConstantValue()!, entry);
+                found.Add(scene, entry);
                 if (entry.FirstRequest != null)
-                    entry.mRequest = type.GetMethod(entry.FirstRequest)!.CreateDelegate<Action>();
+                    entry.mRequest = (Action)Delegate.CreateDelegate(typeof(Action), type, entry.FirstRequest);
             }
         return found;
     }

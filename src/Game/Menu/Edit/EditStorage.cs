@@ -81,12 +81,15 @@ public class EditStorage(EditType editType) : IService
     }
 
     /// <summary>
-    /// Takes one of the server's teams in hand and shows it. A slot is empty where the answer lacks it or its thing.
+    /// Takes one of the server's teams in hand and shows it, once they have come. A slot is empty where the answer lacks it or
+    /// its thing.
     /// </summary>
     public void LoadDeck(int index)
     {
+        if (getData == null)
+            return;
         var deck = temporarySaveData;
-        var team = getData!.TeamListList.ElementAtOrDefault(index);
+        var team = getData.TeamListList.ElementAtOrDefault(index);
         deck.TeamId = team?.TeamId ?? 0;
         Copy(team?.UserDollIdListList, deck.DollList, id => id == EditConst.HELPER_ID || userDollIdDictionary.ContainsKey(id));
         Copy(team?.UserFilmIdListList, deck.FilmList, id => id == EditConst.LOCKED_CODE || userFilmIdDictionary.ContainsKey(id));

@@ -22,13 +22,14 @@ public class FilmIconWidget : FrameImage
     /// <param name="isBonus">It suits the doll.</param>
     public void SetView(EnhanceFilmInfo? film, bool isBonus, bool isOpen)
     {
+        var shown = isOpen ? film : null;
         CurrentFrame =
             !isOpen ? Locked
-            : film == null ? Empty
+            : shown == null ? Empty
             : Filled;
-        SetVisible("mcBonus0000", CurrentFrame == Filled && isBonus);
-        if (CurrentFrame == Filled)
-            Bind<FrameImage>("mcSkillPosition").ShowIcon(Icon.Film(film!.FilmId));
+        SetVisible("mcBonus0000", shown != null && isBonus);
+        if (shown != null)
+            Bind<FrameImage>("mcSkillPosition").ShowIcon(Icon.Film(shown.FilmId));
     }
 
     public void SetNoDollView() => CurrentFrame = NoDoll;

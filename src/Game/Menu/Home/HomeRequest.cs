@@ -10,6 +10,7 @@ internal sealed class HomeRequest
 {
     private SceneObject? mPreloadDollData;
     private Action<SceneObject>? mOnPreloadDollLoadedCallback;
+    private int mDollId;
     private bool mIsDropped;
 
     public HomeRequest() => Calls.GetMyPageInfo.Send(OnAnswer, OnRefused);
@@ -45,6 +46,7 @@ internal sealed class HomeRequest
         if (mIsDropped)
             return;
         Info = info;
+        mDollId = info.DollId;
         if (ServiceLocator.Get<GameObjectCacheService>()?.Avatar is { IsLoading: false } avatar && !avatar._GameObject.Exists())
             avatar.UpdateDefaultAsync(GameConfig.AnimatorType.Mypage);
         Build();
@@ -57,7 +59,7 @@ internal sealed class HomeRequest
             ErrorPopup.GotoTop();
     }
 
-    private void Build() => MyPageResourcesManager.CreateDollAsync(Info!.DollId, OnBuilt, invisibleLayer: true);
+    private void Build() => MyPageResourcesManager.CreateDollAsync(mDollId, OnBuilt, invisibleLayer: true);
 
     private void OnBuilt(SceneObject? doll)
     {

@@ -48,25 +48,26 @@ public class MenuMain : FrontScreen, ISplitInitialize
         Bars.Show();
         Bars.Lock();
         var chat = Register(new CommonChatlogManager(isCloseOnOpenButtonClosing: true));
-        while (mRequest!.Info == null)
+        while (mRequest is not { Info: { } info })
             yield return null;
 
         var resources = Register(new MyPageResourcesManager());
         Register(new GenericItemIconCacheService());
         mRequest.TakeDoll(doll => OnPreloadDollLoaded(resources, doll));
-        mMain = new MainTop { Delay = (action, seconds) => After(action, seconds), SwitchCountDown = SwitchCountDown };
-        resources.MainTopUi = mMain;
-        mMain.SetButtonsEnable(false);
-        ServiceLocator.Require<GuiManager>().Root.AddChild(mMain);
-        mMain.OnPutLetterListResult(mRequest.Info);
-        mMain.SetChatlogManager(chat);
+        var top = new MainTop { Delay = (action, seconds) => After(action, seconds), SwitchCountDown = SwitchCountDown };
+        mMain = top;
+        resources.MainTopUi = top;
+        top.SetButtonsEnable(false);
+        ServiceLocator.Require<GuiManager>().Root.AddChild(top);
+        top.OnPutLetterListResult(info);
+        top.SetChatlogManager(chat);
         do yield return null;
         while (!CommonUtility.IsFieldReady(FieldSceneName));
 
-        mMain.openContentsController();
-        while (IsGuiding())
+        top.openContentsController();
+        while (IsGuiding(top))
             yield return null;
-        ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = WakeButtons });
+        ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = () => WakeButtons(top) });
     }
 
     public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
@@ -83,21 +84,21 @@ public class MenuMain : FrontScreen, ISplitInitialize
     }
 
     // The layers of the first tutorial are popups too, but they need the buttons awake, and nothing is announced below them.
-    private bool IsGuiding() =>
-        mMain!.IsGuiding
+    private static bool IsGuiding(MainTop top) =>
+        top.IsGuiding
         || TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished
             && ServiceLocator.Require<GuiManager>().Root_Popup.VisibleChildren.Any();
 
     private void OnPreloadDollLoaded(MyPageResourcesManager resources, SceneObject doll)
     {
-        App.Scenes.MoveRoot(doll, Object.Scene!);
+        App.Scenes.MoveRoot(doll, Scene);
         doll.GetInChildren<SkinnedMeshRenderer>(inactiveToo: true)?.Object.Layer = Layers.Default;
         resources.DollObject = doll;
     }
 
-    private void WakeButtons()
+    private static void WakeButtons(MainTop top)
     {
-        mMain!.SetButtonsEnable(true);
+        top.SetButtonsEnable(true);
         Bars.Lock(false);
     }
 

@@ -48,9 +48,6 @@ public class MallCutSceneManager : IService
     ];
 
     private readonly Dictionary<string, SceneObject> mModelContainer = [];
-    private readonly SpecialBoneDictionary mMallObjectContainer = ServiceLocator
-        .Require<MallResourcesManager>()
-        .SpecialBoneDictionary!;
     private readonly List<MallCutScene> mCutScenes = [];
 
     public MallCutSceneManager()
@@ -115,7 +112,7 @@ public class MallCutSceneManager : IService
             return Camera.Current.Object;
         if (mModelContainer.TryGetValue(name, out var model))
             return model;
-        var found = mMallObjectContainer[HashCodeUtility.GetHashCode(name)]!.Object;
+        var found = FindInTown(name);
         mModelContainer[name] = found;
         return found;
     }
@@ -129,6 +126,10 @@ public class MallCutSceneManager : IService
     }
 
     public void SkipCutScene(MallType area) => PoseOf(area).Take();
+
+    private static SceneObject FindInTown(string name) =>
+        ServiceLocator.Require<MallResourcesManager>().SpecialBoneDictionary?[HashCodeUtility.GetHashCode(name)]?.Object
+        ?? throw new InvalidOperationException($"The town of the mall has no {name}.");
 
     private MallCutScene Add(CameraPose end, Action? prepare, params MallCutSceneModel[] entries)
     {

@@ -13,10 +13,10 @@ public class MenuMall : FrontScreen
     public const string SwfName = "MallTop.swf";
     public const int Music = 2;
 
-    private MallSceneDataService mEntry = null!;
+    private static MallSceneDataService Entry => ServiceLocator.Require<MallSceneDataService>();
 
     /// <summary>The mall is entered at an area, without a flight.</summary>
-    public bool CheckSkipCutScene() => mEntry.sceneData.mallType != MallType.top;
+    public bool CheckSkipCutScene() => Entry.sceneData.mallType != MallType.top;
 
     // The cover stays until all services are there, so that nothing can be tapped that needs one of them.
     protected override IEnumerator MenuStart()
@@ -24,7 +24,7 @@ public class MenuMall : FrontScreen
         yield return StartFieldInitialize(FieldSceneName);
         SetCategory(EResourceCategory.MenuMall);
         Bars.Show(header: false);
-        mEntry = Register(new MallSceneDataService());
+        Register(new MallSceneDataService());
         Register(new MallResourcesManager());
         yield return null;
         var top = Register(new MallTopManager());
@@ -32,7 +32,7 @@ public class MenuMall : FrontScreen
         var cutScenes = Register(new MallCutSceneManager());
         yield return null;
         if (CheckSkipCutScene())
-            cutScenes.SkipCutScene(mEntry.sceneData.mallType);
+            cutScenes.SkipCutScene(Entry.sceneData.mallType);
         else
             top.mallTopWidget.Open();
         yield return null;
@@ -57,11 +57,11 @@ public class MenuMall : FrontScreen
             register();
             yield return null;
         }
-        App.Scenes.SetActive(Object.Scene!);
+        App.Scenes.SetActive(Scene);
         if (CheckSkipCutScene())
             top.mallTopWidget.RestorationMallScene();
-        mEntry.Clear();
-        mEntry.Save();
+        Entry.Clear();
+        Entry.Save();
     }
 
     protected override void TakeDown()

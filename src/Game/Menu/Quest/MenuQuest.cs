@@ -31,7 +31,7 @@ public class MenuQuest : FrontScreen
         Bars.ReleaseFooter();
         if (App.Scenes.Get(mManager?.fieldSceneName ?? "") is { } field)
             App.Scenes.UnloadAsync(field);
-        App.Scenes.SetActive(Object.Scene!);
+        App.Scenes.SetActive(Scene);
     }
 
     protected override void TakeDown() => ServiceLocator.UnregisterService<QuestHelper>();

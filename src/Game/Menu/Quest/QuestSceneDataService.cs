@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
 
@@ -11,11 +12,11 @@ public class QuestSceneDataService : IService
 
     public QuestSceneDataService() => Take(QuestUtilty.GetQuestSceneData());
 
-    public QuestSceneData sceneData { get; private set; } = null!;
-    public QuestSceneParamMain questSceneParamMain { get; private set; } = null!;
-    public QuestSceneParamDoll questSceneParamDoll { get; private set; } = null!;
-    public QuestSceneParamMemory questSceneParamMemory { get; private set; } = null!;
-    public QuestSceneParamWeek questSceneParamWeek { get; private set; } = null!;
+    public QuestSceneData sceneData { get; private set; }
+    public QuestSceneParamMain questSceneParamMain { get; private set; }
+    public QuestSceneParamDoll questSceneParamDoll { get; private set; }
+    public QuestSceneParamMemory questSceneParamMemory { get; private set; }
+    public QuestSceneParamWeek questSceneParamWeek { get; private set; }
 
     /// <summary>What is saved serves one entry into the menu only.</summary>
     public static void ResetQuestSceneData() => QuestUtilty.SetQuestSceneData(new QuestSceneData());
@@ -58,6 +59,8 @@ public class QuestSceneDataService : IService
         QuestUtilty.SetQuestSceneData(sceneData);
     }
 
+    [MemberNotNull(nameof(sceneData), nameof(questSceneParamMain), nameof(questSceneParamDoll))]
+    [MemberNotNull(nameof(questSceneParamMemory), nameof(questSceneParamWeek))]
     private void Take(QuestSceneData data)
     {
         sceneData = data;

@@ -29,7 +29,7 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
         IsVisible = false;
     }
 
-    public ClubInfoData ClubInfoData { get; set; } = null!;
+    public ClubInfoData ClubInfoData { get; set; } = new();
 
     public void OpenRankingPopup() => Request(showsRanking: true);
 

@@ -12,7 +12,7 @@ public class ArenaRanking : FrameImage
 
     private readonly TabRow<int> mTabs;
     private readonly ArenaRankingScroll mScroll;
-    private ClubInfoData mOwnClub = null!;
+    private ClubInfoData mOwnClub = new();
 
     public ArenaRanking()
     {

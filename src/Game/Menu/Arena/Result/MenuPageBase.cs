@@ -20,7 +20,7 @@ public abstract class MenuPageBase : FrontPopupBaseWidget
 
     protected FrameImage Set { get; }
 
-    protected AstroResult resultData { get; private set; } = null!;
+    protected AstroResult resultData { get; private set; } = new();
 
     protected abstract MenuPageBase OtherPage { get; }
 

@@ -14,7 +14,7 @@ public class ClubInvestmentObjectPopup : FacilityPopup
     private readonly ButtonWidget mExceptObjectButton;
     private readonly AmountPicker mPicker;
 
-    private ObjectInfoData mObjectInfoData = null!;
+    private ObjectInfoData mObjectInfoData = new();
     private int mSlotNumber;
 
     public ClubInvestmentObjectPopup(Action reload)

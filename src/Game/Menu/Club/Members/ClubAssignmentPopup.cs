@@ -10,7 +10,7 @@ public class ClubAssignmentPopup : ClubPopup, IService
 {
     private readonly Dictionary<ClubPositionType, ButtonWidget> mButtons = [];
 
-    private UserInfoData mUserInfoData = null!;
+    private UserInfoData mUserInfoData = new();
 
     public ClubAssignmentPopup()
         : base("MenuClub.swf:mcPopupMemberPosition", "mcClubMember")

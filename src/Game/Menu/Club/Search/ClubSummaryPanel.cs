@@ -13,7 +13,7 @@ public class ClubSummaryPanel : FrameImage
 
     private readonly ButtonWidget mApplyButton;
 
-    private ClubInfoData mClub = null!;
+    private ClubInfoData mClub = new();
 
     public ClubSummaryPanel(Action<ClubInfoData> showMembers, Action refresh)
         : base("Header.swf:mcPnlClub")

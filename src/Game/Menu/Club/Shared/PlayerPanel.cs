@@ -23,7 +23,7 @@ public abstract class PlayerPanel : FrameImage
         string Strength = "txtAstro"
     );
 
-    protected UserInfoData User { get; private set; } = null!;
+    protected UserInfoData User { get; private set; } = new();
 
     public virtual void SetInformation(UserInfoDataModel model)
     {

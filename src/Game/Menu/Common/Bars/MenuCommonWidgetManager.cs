@@ -26,8 +26,8 @@ public class MenuCommonWidgetManager : IService
     private int mLastAsked;
     private int mLastShown;
 
-    public HeaderWidget _HeaderWidget => mHeaderWidget!;
-    public FooterWidget _FooterWidget => mFooterWidget!;
+    public HeaderWidget _HeaderWidget => mHeaderWidget ?? throw Missing();
+    public FooterWidget _FooterWidget => mFooterWidget ?? throw Missing();
 
     public void OnRegisteredByServiceLocator()
     {
@@ -84,6 +84,8 @@ public class MenuCommonWidgetManager : IService
         _FooterWidget.SetFooterData(player);
         ServiceLocator.Get<LocalNotificationManager>()?.SetNoticeInfoApMax(player.UserApCurrentValue, player.UserApMaxValue);
     }
+
+    private static InvalidOperationException Missing() => new("The bars are there only while their service is registered.");
 
     private static void Enable(BarWidget bar, bool isEnabled)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using GameEngine.SharedData;
 using Vantrel.Gui;
 
@@ -66,7 +67,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
     public void AddZeroItemMessage(string? customMsg)
     {
         CreateCommonScrollZeroItemWordWidget();
-        var message = mCommonScrollZeroItemWordWidget!;
+        var message = mCommonScrollZeroItemWordWidget;
         if (customMsg != null)
             message.SetZeroItemWord(customMsg);
         var bounds = ScrollArea.Parent?.BoundsRect ?? BoundsRect;
@@ -87,6 +88,7 @@ public abstract class FrontScrollWidget : ScrollParentWidget
             AddZeroItemMessage(customMsg);
     }
 
+    [MemberNotNull(nameof(mCommonScrollZeroItemWordWidget))]
     public void CreateCommonScrollZeroItemWordWidget() =>
         mCommonScrollZeroItemWordWidget ??= new CommonScrollZeroItemWordWidget("CommonPopup.swf:mcPopupTxt");
 

@@ -54,9 +54,9 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
         if (type < BUTTON_SET_ENTER_ONLY || type > BUTTON_SET_CANCEL_ONLY)
             return;
         mcEnterBtn.IsVisible = type == BUTTON_SET_ENTER_ONLY;
-        bool isVisible = type == BUTTON_SET_YES_NO;
-        mcRedBtn.IsVisible = isVisible;
-        mcGreenBtn.IsVisible = isVisible;
+        bool hasTwo = type == BUTTON_SET_YES_NO;
+        mcRedBtn.IsVisible = hasTwo;
+        mcGreenBtn.IsVisible = hasTwo;
         mcCancelBtn.IsVisible = type == BUTTON_SET_CANCEL_ONLY;
     }
 

@@ -25,7 +25,7 @@ public class RecoveryItemPanelWidget : FrameImage
     };
 
     private readonly ButtonWidget mUseButton;
-    private RecoveryItemData? mItem;
+    private RecoveryItemData mItem = new();
 
     public RecoveryItemPanelWidget()
         : base("PopupAPshortage.swf:mcAPPnl")
@@ -34,11 +34,12 @@ public class RecoveryItemPanelWidget : FrameImage
     }
 
     public Action? OnUsed { get; init; }
-    public int ItemId => mItem?.Id ?? ITEM_ID_DEFAULT;
+    public int ItemId { get; private set; } = ITEM_ID_DEFAULT;
 
     public void SetView(RecoveryItemData item, PanelType type, int iconFrame)
     {
         mItem = item;
+        ItemId = item.Id;
         SetFrame("mcItemIconPosition", iconFrame);
         SetText("txtItemName", item.Name);
         SetNumber("txtItemCount", item.Count);
@@ -51,7 +52,7 @@ public class RecoveryItemPanelWidget : FrameImage
     private void Confirm()
     {
         MouseChildrenEnabled = false;
-        Messages.Ask("AP回復", $"{mItem!.Name}を使用して{mItem.ShortDescription}しますか？", Use, AcceptTaps);
+        Messages.Ask("AP回復", $"{mItem.Name}を使用して{mItem.ShortDescription}しますか？", Use, AcceptTaps);
     }
 
     private void Use() =>
@@ -61,7 +62,7 @@ public class RecoveryItemPanelWidget : FrameImage
             {
                 OnUsed?.Invoke();
                 Bars.Refresh();
-                Messages.Show("APを回復しました", $"{mItem!.Name}を使用しました。");
+                Messages.Show("APを回復しました", $"{mItem.Name}を使用しました。");
                 AcceptTaps();
             },
             AcceptTaps

@@ -15,7 +15,7 @@ public static class EditUtil
         int supportDollHp
     ) =>
         TeamStrength.CalcDeckStatus(
-            dolls.Index().Where(slot => slot.Item != null).Select(slot => CalcDollStatus(slot.Index, slot.Item!, avatars, films)),
+            CalcDollStatuses(dolls, avatars, films),
             new DollStatusDataModel(supportDollHp, supportDollAtk, supportDollDef)
         );
 
@@ -88,6 +88,17 @@ public static class EditUtil
 
     public static Icon IconOf(EditAvatarListData avatar) =>
         Icon.Clothes(avatar.AvatarId, EditConst.AVATAR_QUALITY_NUM[avatar.Quality]);
+
+    private static IEnumerable<DollStatusDataModel> CalcDollStatuses(
+        IReadOnlyList<EditDollListData?> dolls,
+        IReadOnlyList<EditAvatarListData?> avatars,
+        IReadOnlyList<EnhanceFilmInfo?> films
+    )
+    {
+        foreach (var (slot, doll) in dolls.Index())
+            if (doll != null)
+                yield return CalcDollStatus(slot, doll, avatars, films);
+    }
 
     private static DollStatusDataModel Values(EnhanceFilmInfo? film) => film == null ? default : new(film.Hp, film.Atk, film.Def);
 

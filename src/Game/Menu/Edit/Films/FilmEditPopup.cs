@@ -7,6 +7,7 @@ namespace Menu;
 public class FilmEditPopup : FrontPopupBaseWidget
 {
     private readonly EditStorage mStorage;
+    private readonly List<FrameImage> mPlaces;
     private readonly List<FilmEditPanelWidget> mFilmEditPanelWidgets = [];
 
     public FilmEditPopup(EditStorage storage)
@@ -17,7 +18,8 @@ public class FilmEditPopup : FrontPopupBaseWidget
         SetVisible("mcWin/mcFilm5", !hasSix);
         SetVisible("mcWin/mcFilm6", hasSix);
         var frame = Bind<FrameImage>(hasSix ? "mcWin/mcFilm6" : "mcWin/mcFilm5");
-        foreach (var (row, place) in frame.LoadWidgetListByName<FrameImage>("mcFilmEquipPosition", digits: 2).Index())
+        mPlaces = frame.LoadWidgetListByName<FrameImage>("mcFilmEquipPosition", digits: 2);
+        foreach (var (row, place) in mPlaces.Index())
         {
             mFilmEditPanelWidgets.Add(new FilmEditPanelWidget(slot => OnFilmSlot(2 * row + slot)));
             place.AddChild(mFilmEditPanelWidgets[row]);
@@ -35,8 +37,8 @@ public class FilmEditPopup : FrontPopupBaseWidget
         mStorage.SetFilmAction = SetPopup;
         SetPopup();
         base.OpenPopup();
-        var firstDoll = mFilmEditPanelWidgets[Math.Max(0, mStorage.DeckDolls.FindIndex(doll => doll != null))];
-        EditTutorial.Current?.StartTutorial190_1(firstDoll.Parent!.Position - mFilmEditPanelWidgets[0].Parent!.Position);
+        var firstDoll = mPlaces[Math.Max(0, mStorage.DeckDolls.FindIndex(doll => doll != null))];
+        EditTutorial.Current?.StartTutorial190_1(firstDoll.Position - mPlaces[0].Position);
     }
 
     public override void ClosePopup()

@@ -33,7 +33,7 @@ public class MainCarouselWidget : Carousel<object>
 /// <summary>A banner of the carousel.</summary>
 public class MainCarouselItem : FrameImage
 {
-    private BannerItem? mBanner;
+    private BannerItem mBanner = new();
 
     public MainCarouselItem()
     {
@@ -49,7 +49,7 @@ public class MainCarouselItem : FrameImage
         bannerPosition.Set(info, isLSize: false);
     }
 
-    protected virtual void OnClickEvent() => bannerPosition.Follow(mBanner!);
+    protected virtual void OnClickEvent() => bannerPosition.Follow(mBanner);
 }
 
 /// <summary>The banner of the offer wall, which has no dates.</summary>

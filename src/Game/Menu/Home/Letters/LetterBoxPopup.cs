@@ -106,10 +106,10 @@ public class LetterBoxItem : FrameImage
 {
     private readonly ButtonWidget mPanel;
 
-    private LetterNoticeInfoData? mItemInfo;
+    private LetterNoticeInfoData mItemInfo = new();
 
     public LetterBoxItem(Action<LetterNoticeInfoData> cbClick)
-        : base($"{MenuMain.SwfName}:mcPnlLetter") => mPanel = BindButton("mcPnl", () => cbClick(mItemInfo!));
+        : base($"{MenuMain.SwfName}:mcPnlLetter") => mPanel = BindButton("mcPnl", () => cbClick(mItemInfo));
 
     public void SetData(LetterNoticeInfoData letter)
     {

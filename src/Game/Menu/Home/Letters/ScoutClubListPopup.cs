@@ -80,13 +80,13 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
 /// <summary>A club that has invited the player, with both answers.</summary>
 public class ScoutClubListItem : FrameImage
 {
-    private ClubInfoData? mClub;
+    private ClubInfoData mClub = new();
 
     public ScoutClubListItem(Action<ClubInfoData> CbOnClickConfirm, Action<ClubInfoData> CbOnClickCancle)
         : base($"{MenuMain.SwfName}:mcPnlClub")
     {
-        BindButton("mcBtnGreen05", SystemSound.Confirm, () => CbOnClickConfirm(mClub!));
-        BindButton("mcBtnRed02", SystemSound.Cancel, () => CbOnClickCancle(mClub!));
+        BindButton("mcBtnGreen05", SystemSound.Confirm, () => CbOnClickConfirm(mClub));
+        BindButton("mcBtnRed02", SystemSound.Cancel, () => CbOnClickCancle(mClub));
     }
 
     public void SetData(ClubInfoDataModel model)

@@ -33,13 +33,13 @@ public class MissionPopupItem : FrameImage
 {
     private const int IconSize = 96;
 
-    private MissionInfo? mInfo;
+    private MissionInfo mInfo = new();
 
     public MissionPopupItem(Action<MissionInfo> cbOnClick)
         : base($"{MenuMain.SwfName}:mcPnlMission")
     {
-        BindButton("mcReceiptBtn", SystemSound.Confirm, () => cbOnClick(mInfo!));
-        BindButton("mcGoBtn", SystemSound.Confirm, () => cbOnClick(mInfo!));
+        BindButton("mcReceiptBtn", SystemSound.Confirm, () => cbOnClick(mInfo));
+        BindButton("mcGoBtn", SystemSound.Confirm, () => cbOnClick(mInfo));
     }
 
     public void SetData(MissionInfo info, bool isHideGoBtn)

@@ -20,24 +20,23 @@ public class CutSceneGachaNewMaterials : IService
 
     private readonly Dictionary<string, SceneObject> mObjects = [];
 
+    private SceneObject? mCamera;
     private bool mIsReleased;
 
-    public SceneObject? CutSceneCameraObject { get; private set; }
+    public SceneObject CutSceneCameraObject => mCamera ?? throw new InvalidOperationException("The news show has no camera.");
     public SceneObject CosmoModel => mObjects[Presenter];
     public SceneObject ef_Gacha_Card => Effect("ef_Gacha_Card");
     public SceneObject ef_Gacha_Film => Effect("ef_Gacha_Film");
     public SceneObject ef_cosmonewsBG => Effect("ef_cosmonews_BG");
     public SceneObject ef_cosmonews_loop => Effect("ef_cosmonews_loop");
     public SceneObject ef_cosmonews02 => Effect("ef_cosmonews02");
-    public bool IsAllLoaded => CutSceneCameraObject != null && mObjects.Count == sPaths.Length;
+    public bool IsAllLoaded => mCamera != null && mObjects.Count == sPaths.Length;
 
     /// <summary>Fetches the objects and the scripts, and tells when all have come or failed.</summary>
     public void Load(Scene stage, Action onDone)
     {
         var resources = ResourceManager.Instance;
-        CutSceneCameraObject = stage
-            .Roots.SelectMany(root => root.Subtree())
-            .FirstOrDefault(thing => thing.Name == "CutSceneCamera");
+        mCamera = stage.Roots.SelectMany(root => root.Subtree()).FirstOrDefault(thing => thing.Name == "CutSceneCamera");
         int left = sPaths.Length + GachaNewsSegment.Scripts.Length;
         using var _ = resources.For(Tag);
         foreach (string script in GachaNewsSegment.Scripts)
@@ -87,7 +86,7 @@ public class CutSceneGachaNewMaterials : IService
             OnUnregisteredByServiceLocator();
             return;
         }
-        thing.Transform.SetParent(CutSceneCameraObject?.Transform, keepWorld: false);
+        thing.Transform.SetParent(mCamera?.Transform, keepWorld: false);
         thing.SetActive(false);
     }
 }

@@ -51,7 +51,7 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
         foreach (var (role, script) in Cast(number))
             scenes.RegistScript(role, script);
         scenes.RegistDynamicTarget(number == Entry ? Type_AttackerOwner : Type_Attacker, actor);
-        scenes.RegistDynamicTarget(Type_Camera, materials.CutSceneCameraObject!);
+        scenes.RegistDynamicTarget(Type_Camera, materials.CutSceneCameraObject);
         mProcess = scenes.CreateProcess(Type_Controller, false);
         mProcess.FindThread(Type_Camera)?.RegistCallback(Type_Camera | EndSignal, _ => OnSkip());
         mProcess.OnFinished += _ => OnSkip();

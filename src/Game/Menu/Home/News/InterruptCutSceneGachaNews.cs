@@ -12,7 +12,6 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
     private readonly Queue<GachaNewsInfoBase> mEntries = new(entries.Where(entry => Enum.IsDefined((GachaNewsType)entry.Type)));
     private readonly CutSceneGachaNewMaterials mMaterials = new();
 
-    private FrameImage mCover = null!;
     private Scene? mStage;
     private Camera? mMainCamera;
     private GachaNewsSegment? mSegment;
@@ -20,16 +19,17 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
 
     public Action? cbNextShowEvent { get; set; }
 
+    private FrameImage Cover => field ??= new FrameImage("NewPino.swf:mcCover") { MouseEnabled = true };
+
     private static GuiManager Gui => ServiceLocator.Require<GuiManager>();
 
     public void Show()
     {
-        mCover = new FrameImage("NewPino.swf:mcCover") { MouseEnabled = true };
-        mCover.SetVisible("mcCaption", false);
-        mCover.SetVisible("mcFarewell", false);
-        mCover.OnMouseUpCallback = _ => mSegment?.OnSkip();
-        mCover.TakeBackKey(ShowNext);
-        Gui.Root_CutIn.AddChild(mCover);
+        Cover.SetVisible("mcCaption", false);
+        Cover.SetVisible("mcFarewell", false);
+        Cover.OnMouseUpCallback = _ => mSegment?.OnSkip();
+        Cover.TakeBackKey(ShowNext);
+        Gui.Root_CutIn.AddChild(Cover);
         ServiceLocator.RegisterService(mMaterials);
         CommonUtility.LoadSceneAsync(StageName, OnStageLoaded);
     }
@@ -46,7 +46,7 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
             return;
         mIsOver = true;
         mSegment?.Stop();
-        mCover.Parent?.RemoveChild(mCover, isDestroy: true);
+        Cover.Parent?.RemoveChild(Cover, isDestroy: true);
         ServiceLocator.UnregisterService<CutSceneGachaNewMaterials>();
         if (mMainCamera.Exists())
             ShowHome(true);
@@ -62,10 +62,10 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
         if (mIsOver)
             App.Scenes.UnloadAsync(stage);
         else
-            mMaterials.Load(stage, Begin);
+            mMaterials.Load(stage, () => Begin(stage));
     }
 
-    private void Begin()
+    private void Begin(Scene stage)
     {
         if (!mMaterials.IsAllLoaded)
         {
@@ -74,16 +74,16 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
         }
         mMainCamera = Camera.Main;
         ShowHome(false);
-        App.Scenes.SetActive(mStage!);
+        App.Scenes.SetActive(stage);
         AdventureUtil.SetActiveScene(StageName, true);
-        mMaterials.CutSceneCameraObject!.SetActive(true);
-        mCover.SetVisible("mcCaption", true);
+        mMaterials.CutSceneCameraObject.SetActive(true);
+        Cover.SetVisible("mcCaption", true);
         Play(new CutSceneGachaNewsBegin(mMaterials), Present);
     }
 
     private void Present()
     {
-        mCover.SetVisible("mcFarewell", mEntries.Count == 0);
+        Cover.SetVisible("mcFarewell", mEntries.Count == 0);
         if (mEntries.TryDequeue(out var entry))
             Play(new CutSceneGachaNewsProgress(mMaterials, entry), Present);
         else

@@ -23,10 +23,10 @@ public class PresentRow(string symbol) : FrameImage($"{MenuMain.SwfName}:{symbol
 /// <summary>A present that waits in the box.</summary>
 public class PresentItem : PresentRow
 {
-    private LetterPresentInfoData? mInfo;
+    private LetterPresentInfoData mInfo = new();
 
     public PresentItem(Action<LetterPresentInfoData> cbClick)
-        : base("mcPnlPresent") => BindButton("mcApplicationBtn", SystemSound.Confirm, () => cbClick(mInfo!));
+        : base("mcPnlPresent") => BindButton("mcApplicationBtn", SystemSound.Confirm, () => cbClick(mInfo));
 
     public void SetData(LetterPresentInfoData present)
     {

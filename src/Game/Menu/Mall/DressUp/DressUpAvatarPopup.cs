@@ -149,13 +149,15 @@ public class DressUpAvatarPopup : MallPopup
 
     private void OnChosen(DressUpPanelState category)
     {
+        if (mSelection is not { } worn)
+            return;
         if (category != DressUpPanelState.Voice)
         {
-            ShowOutfit(mSelection!);
+            ShowOutfit(worn);
             return;
         }
-        ShowSlots(mSelection!);
-        ServiceLocator.Require<SoundManager>().PlayVoice(mSelection!.VoiceId, VoiceSample, VoiceType.Common);
+        ShowSlots(worn);
+        ServiceLocator.Require<SoundManager>().PlayVoice(worn.VoiceId, VoiceSample, VoiceType.Common);
     }
 
     private void OpenHairColorPopup()

@@ -9,8 +9,8 @@ public sealed class ItemAvaterFramePnl : FrameImage
     private const int IconSize = 108;
 
     private readonly List<ItemAvaterPnlModel> mModelList;
-    private DressUpPanelState mState = null!;
-    private DressUpSelection mSelection = null!;
+    private DressUpPanelState mState = DressUpPanelState.Tops;
+    private Func<IEnumerable<DressUpChoice>> mFindChoices = () => [];
     private List<DressUpChoice> mChoices = [];
 
     /// <summary>The index of the choice in the first cell.</summary>
@@ -52,15 +52,14 @@ public sealed class ItemAvaterFramePnl : FrameImage
     public void SetState(DressUpPanelState category, DressUpSelection selection)
     {
         mState = category;
-        mSelection = selection;
-
+        mFindChoices = () => category.Choices(selection);
         IsVisible = true;
         DispPanel(0);
     }
 
     private void DispPanel(int first)
     {
-        mChoices = [.. mState.Choices(mSelection)];
+        mChoices = [.. mFindChoices()];
         mArrowClickCount = Math.Clamp(first, 0, mChoices.Count);
         foreach (var (index, cell) in mModelList.Index())
             cell.Show(mChoices.ElementAtOrDefault(mArrowClickCount + index));

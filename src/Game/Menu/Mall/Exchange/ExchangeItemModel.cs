@@ -6,6 +6,10 @@ namespace Menu;
 /// <param name="isDateDisplay">True hides the date.</param>
 public record ExchangeItemModel(ExchangeItemData exchangeItemData, int currentItemCount, int payItemId, bool isDateDisplay)
 {
+    /// <summary>Stands for a prize that is still to come.</summary>
+    public ExchangeItemModel()
+        : this(new ExchangeItemData(), 0, 0, false) { }
+
     public bool isSoldOutVisible => exchangeItemData.CurrentExchange < 1;
     public bool isPnlMaskVisible => isSoldOutVisible || currentItemCount < exchangeItemData.Price;
     public string strLimitTime => OfferPanelWidget.LimitTimeText(isDateDisplay ? null : exchangeItemData.EndAt);

@@ -9,7 +9,7 @@ namespace Menu;
 /// </summary>
 public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : OfferPanelWidget(path), IBaseScrollViewItem
 {
-    private ExchangeItemModel? mModel;
+    private ExchangeItemModel mModel = new();
 
     public void SetData(ExchangeItemModel model)
     {
@@ -29,7 +29,7 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
     }
 
     public override void OnButtonClick() =>
-        ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+        ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel);
 
     void IBaseScrollViewItem.SetData(object reference) => SetData((ExchangeItemModel)reference);
 
@@ -40,7 +40,7 @@ public class ExchangeItemPanelWidget(string path = OfferPanelWidget.InList) : Of
 public class AvatarExchangeItemPanelWidget : FrameImage, IBaseScrollViewItem
 {
     private readonly ButtonWidget mPanelBase;
-    private ExchangeItemModel? mModel;
+    private ExchangeItemModel mModel = new();
 
     public AvatarExchangeItemPanelWidget()
         : base($"{MallPopup.SwfName}:mcSalonPnl00") => mPanelBase = BindButton("mcPnlBase", SystemSound.Open, OnButtonClick);
@@ -57,7 +57,7 @@ public class AvatarExchangeItemPanelWidget : FrameImage, IBaseScrollViewItem
         mPanelBase.IsButtonEnabled = takesTouches;
     }
 
-    public void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel!);
+    public void OnButtonClick() => ServiceLocator.Require<ExchangeManager>().popupExchangePrizeDetailWidget.SetView(mModel);
 
     void IBaseScrollViewItem.SetData(object reference) => SetData((ExchangeItemModel)reference);
 }

@@ -11,7 +11,7 @@ public class PopupExchangePrizeDetailWidget : MallPopup
 
     private readonly ExchangeManager mExchange;
     private readonly ExchangeItemPanelWidget mExchangeItemPanelWidget = new(OfferPanelWidget.InQuestion);
-    private ExchangeItemData mExchangeItemData = null!;
+    private ExchangeItemData mExchangeItemData = new();
 
     public PopupExchangePrizeDetailWidget(ExchangeManager exchange)
         : base("mcPopupExchangeDetail", exchange)

@@ -18,7 +18,7 @@ public class PopupSalonProductionAdvanceWidget : MallPopup
 
     private readonly SalonProductionManeger mSalon;
     private readonly ButtonWidget mDecisionButton;
-    private SalonProductionRecipeDetails mDetailsData = null!;
+    private SalonProductionRecipeDetails mDetailsData = new();
 
     public PopupSalonProductionAdvanceWidget(SalonProductionManeger salon)
         : base("mcProductionAdvance", salon)

@@ -13,7 +13,7 @@ public class PopupSalonProductionListWidget : MallPopup
     private readonly SalonProductionManeger mSalon;
     private readonly TabRow<TabState> mTabs;
     private readonly ListWidget<SalonProductionRecipeData> mRecipeScroller;
-    private SalonProductionRecipeList mResponse = null!;
+    private SalonProductionRecipeList mResponse = new();
 
     public PopupSalonProductionListWidget(SalonProductionManeger salon)
         : base("mcPopupProduction", salon)

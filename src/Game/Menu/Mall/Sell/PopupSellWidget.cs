@@ -53,7 +53,7 @@ public class PopupSellWidget : MallPopup
         ChangeTab(TAB_TYPE_AVATER);
     }
 
-    public SellBasket Basket { get; private set; } = null!;
+    public SellBasket Basket { get; private set; } = new(new UserSellItemDetails());
 
     private IEnumerable<SellAvatarData> Pieces =>
         Basket.Stock.AvatarListList.OrderBy(sSorts[mSortState].Key).ThenBy(piece => piece.AvatarId);

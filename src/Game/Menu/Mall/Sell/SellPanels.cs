@@ -25,20 +25,22 @@ public class SellMaterialPanelWidget : ButtonWidget
 {
     private const int IconSize = 104;
 
-    private SellMaterialData? mMaterial;
+    private SellMaterialData mMaterial = new();
+    private string mShownIcon = "";
 
     public SellMaterialPanelWidget(Action<SellMaterialData, int> onStep)
         : base($"{MallPopup.SwfName}:mcIconItem")
     {
-        BindButton("mcIconParts/btnMinus", SystemSound.Choose, () => onStep(mMaterial!, -1));
-        BindButton("mcIconParts/btnPlus", SystemSound.Choose, () => onStep(mMaterial!, 1));
+        BindButton("mcIconParts/btnMinus", SystemSound.Choose, () => onStep(mMaterial, -1));
+        BindButton("mcIconParts/btnPlus", SystemSound.Choose, () => onStep(mMaterial, 1));
     }
 
     public void SetData(SellMaterialData material, int count, bool hasButtons)
     {
-        if (mMaterial?.IconPath != material.IconPath)
+        if (mShownIcon != material.IconPath)
             Bind<FrameImage>("mcIconPosition")
                 .ShowPicture(done => done(ResourceManager.Instance.GetMaterialAvaterIcon(material.IconPath)), size: IconSize);
+        mShownIcon = material.IconPath;
         mMaterial = material;
         SetNumber("txtCount00", count);
         SetNumber("txtCount02", material.Count);

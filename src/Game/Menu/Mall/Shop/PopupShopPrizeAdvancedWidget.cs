@@ -12,7 +12,7 @@ public class PopupShopPrizeAdvancedWidget : MallPopup
     private readonly ShopManager mShop;
     private readonly ShopItemPanelWidget mShopItemPanelWidget = new(OfferPanelWidget.InQuestion);
     private readonly ButtonWidget mGreenButton;
-    private ShopItemData mShopItemData = null!;
+    private ShopItemData mShopItemData = new();
     private int mCurrentSelectCount;
     private int mCurrentPayItemCount;
 

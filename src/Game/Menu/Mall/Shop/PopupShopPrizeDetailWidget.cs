@@ -11,7 +11,7 @@ public class PopupShopPrizeDetailWidget : MallPopup
 
     private readonly ShopManager mShop;
     private readonly ShopItemPanelWidget mShopItemPanelWidget = new(OfferPanelWidget.InQuestion);
-    private ShopItemData mShopItemData = null!;
+    private ShopItemData mShopItemData = new();
     private int mSelectCount;
 
     public PopupShopPrizeDetailWidget(ShopManager shop)

@@ -7,7 +7,7 @@ namespace Menu;
 /// <summary>An item of the shop. One that is too dear can still be looked at; the choice of the count says so.</summary>
 public class ShopItemPanelWidget : OfferPanelWidget
 {
-    private ShopItemData mShopItemData = null!;
+    private ShopItemData mShopItemData = new();
     private int mCurrentPayItemCount;
 
     public ShopItemPanelWidget(string path = InList)

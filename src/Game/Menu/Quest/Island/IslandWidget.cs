@@ -20,11 +20,11 @@ public class IslandWidget : SliderWidget
     {
         Reset();
         mIslandSprite.ShowPicture(done => done(ResourceManager.Instance.GetIslandTopImage(top.IslandId)));
-        var picture = mIslandSprite.TargetSprite!.Rect;
-        mIslandSprite.Position = new Vector2(picture.Width, picture.Height) / 2;
-        ClipRect = new Area(0, 0, picture.Width, picture.Height);
+        var picture = mIslandSprite.PictureSize;
+        mIslandSprite.Position = picture / 2;
+        ClipRect = new Area(0, 0, picture.X, picture.Y);
         var screen = MovieClipOverlayCameraBehaviour.ScreenRectToUi();
-        scrollMin = new Vector2(screen.Right - picture.Width, 0);
+        scrollMin = new Vector2(screen.Right - picture.X, 0);
         scrollMax = new Vector2(screen.X, 0);
 
         bool hasStory = top.MainQuestPlaceListCount != 0;

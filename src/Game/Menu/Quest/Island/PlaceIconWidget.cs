@@ -25,7 +25,7 @@ public class PlaceIconWidget : FrameImage
     {
         placeDataModel = model;
         var place = model.placeData;
-        var story = model.placeData.Story;
+        var story = place.Story;
         MouseEnabled = true;
         Position = new Vector2(place.PositionX, place.PositionY);
         SetText("txtPlaceName", place.PlaceName);

@@ -24,7 +24,7 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
         var map = new SpriteWidget();
         map.ShowPicture(
             done => ResourceManager.Instance.GetWorldMapImageAsync(DEFAULT_WORLD_ID, done),
-            () => map.Position = new Vector2(map.TargetSprite!.Rect.Width, map.TargetSprite.Rect.Height) / 2
+            () => map.Position = map.PictureSize / 2
         );
         mWorldMapSlider.AddChild(map);
         mWorldMapSlider.AddChild(mIcons);

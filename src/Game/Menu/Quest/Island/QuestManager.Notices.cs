@@ -48,10 +48,10 @@ public partial class QuestManager
 
     private void ExplainSearch(Action next)
     {
-        if (response!.EnteredQuestSearch != 0)
-            next();
-        else
+        if (response is { EnteredQuestSearch: 0 })
             OpenContentsController.ShowNavi(OpenContentsType.Quest_Search, next);
+        else
+            next();
     }
 
     private void CheckNotice(ClearInfoData clear)

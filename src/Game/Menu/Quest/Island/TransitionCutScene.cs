@@ -46,7 +46,7 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
             {
                 blocker.RemoveFromParent();
                 ServiceLocator.Get<SpacerManager>()?.UpdateSpacerType(SpacerType.None);
-                App.Scenes.SetActive(App.Scenes.Get(Field)!);
+                App.Scenes.SetActive(Field);
                 onShown();
                 Run();
             }
@@ -78,7 +78,7 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         var process = scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState: false);
         process.OnFinished += _ =>
         {
-            App.Scenes.SetActive(App.Scenes.Get(MenuQuest.SceneName)!);
+            App.Scenes.SetActive(MenuQuest.SceneName);
             Bars.Header.PlayOpenAnimation();
             CommonUtility.StartPreloadChangeScene(MenuQuest.SceneName, true, ELoadingEffectType.Type0);
         };

@@ -19,7 +19,7 @@ public class PinoQuestWidget : AnimationWidget
     private readonly RequestGuard mRequest = new();
     private readonly PinoQuestTitlePanelWidget mTitlePanel = new();
     private readonly PinoQuestPanelWidget mQuestPanel;
-    private DollStory mStory = null!;
+    private DollQuestData mQuests = new();
 
     public PinoQuestWidget(QuestSceneDataService routing, Action onClosed)
         : base($"{MenuQuest.SwfName}:mcPinoQuest")
@@ -30,7 +30,7 @@ public class PinoQuestWidget : AnimationWidget
         Bind<FrameImage>("mcBg").MouseEnabled = true;
         Bind<FrameImage>(Controls + "mcStoryTitlePnlPosition").AddChild(mTitlePanel);
         Bind<FrameImage>(Controls + "mcQuestPnlPosition").AddChild(mQuestPanel);
-        BindButton(Controls + "mcMemoryBtn", () => popupPinoMemoryWidget.SetView(mStory));
+        BindButton(Controls + "mcMemoryBtn", () => popupPinoMemoryWidget.SetView(new DollStory(mQuests)));
         BindButton(Controls + "mcCloseBtn", SystemSound.Cancel, Close);
     }
 
@@ -41,19 +41,19 @@ public class PinoQuestWidget : AnimationWidget
     public void Request(int dollId)
     {
         mRouting.questSceneParamDoll.dollId = dollId;
-        mRequest.Send(Calls.GetDollQuest, new() { DollId = dollId }, quests => SetView(dollId, new DollStory(quests)), mOnClosed);
+        mRequest.Send(Calls.GetDollQuest, new() { DollId = dollId }, quests => SetView(dollId, quests), mOnClosed);
     }
 
     private static void SetSpacer(SpacerType type) => ServiceLocator.Get<SpacerManager>()?.UpdateSpacerType(type);
 
-    private void SetView(int dollId, DollStory story)
+    private void SetView(int dollId, DollQuestData quests)
     {
-        mStory = story;
+        mQuests = quests;
         foreach (string place in (string[])["mcDollImagePosition", "mcComImagePosition"])
             Bind<FrameImage>(place).ShowPicture(done => Resources.GetDollCardIllustNamePictureAsync(dollId, done));
         Bind<FrameImage>("mcPinoTitlePosition").ShowPicture(done => Resources.GetDollAnotherNameImgAsync(dollId, done));
         Bind<FrameImage>("mcPinoNamePosition").ShowPicture(done => Resources.GetStoryHelperAsync(dollId, done));
-        var (episode, quest) = story.GetViewStoryData();
+        var (episode, quest) = new DollStory(quests).GetViewStoryData();
         mTitlePanel.SetData(episode);
         mQuestPanel.SetView(quest);
 

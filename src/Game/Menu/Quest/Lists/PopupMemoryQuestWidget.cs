@@ -14,7 +14,7 @@ public class PopupMemoryQuestWidget : FrontPopupBaseWidget
     private readonly QuestSceneDataService mRouting;
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<BinarizedData> mList;
-    private DownLink_GetMemoryList mResponse = null!;
+    private DownLink_GetMemoryList mResponse = new();
 
     public PopupMemoryQuestWidget(QuestSceneDataService routing)
         : base($"{MenuQuest.SwfName}:mcPopupMemory")

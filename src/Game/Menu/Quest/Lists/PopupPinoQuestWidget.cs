@@ -26,7 +26,7 @@ public class PopupPinoQuestWidget : FrontPopupBaseWidget
     private readonly RequestGuard mRequest = new();
     private readonly ListWidget<DollQuestInfoData> mList;
     private readonly HashSet<int> mHiddenAttributes = [];
-    private DollQuestTopData mResponse = null!;
+    private DollQuestTopData mResponse = new();
     private int mCurrentSortType;
 
     public PopupPinoQuestWidget(QuestSceneDataService routing)

@@ -28,7 +28,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
     private readonly ListWidget<StoryData> mList;
     private readonly PopupUseWeekKey mKeyPopup = new();
     private readonly WeekButtonPanelWidget[] mWeekButtonList;
-    private WeeklyInfo? mResponse;
+    private WeeklyInfo mResponse = new();
 
     /// <summary>For each day, the elapsed time at which it closes.</summary>
     private int[] mRemainingTimeList = [];
@@ -121,7 +121,7 @@ public class PopupWeekWidet : FrontPopupBaseWidget
             button.SetState(isOpen: mRemainingTimeList[index] > 0, isChosen: index == (int)day);
         SetText(Week + "txtWeekName", sWeekQuestName[(int)day]);
         ShowTime();
-        mList.ShowTab((int)day, mResponse!.GetWeeklyList((int)day).StoryListList);
+        mList.ShowTab((int)day, mResponse.GetWeeklyList((int)day).StoryListList);
     }
 
     private void ShowTime() => SetText(Week + "txtCounts", TimeText(mRemainingTimeList[(int)Saved.WeekType] - mElapsedTime));

@@ -17,9 +17,10 @@ public class PopupMissionWidet : FrontPopupBaseWidget
         {
             var mission = missions.ElementAtOrDefault(i);
             bool isAchieved = mission is { Status: not MissionConst.MISSION_STATE_NOT_CLEAR };
+            string text = mission?.Text ?? "";
             SetFrame($"{Window}mcMissionMark0{i}", isAchieved ? 1 : 0);
-            SetText($"{Window}txtMission0{i}", isAchieved ? "" : mission?.Text ?? "");
-            SetText($"{Window}txtMission1{i}", isAchieved ? mission!.Text : "");
+            SetText($"{Window}txtMission0{i}", isAchieved ? "" : text);
+            SetText($"{Window}txtMission1{i}", isAchieved ? text : "");
         }
         OpenPopup();
     }

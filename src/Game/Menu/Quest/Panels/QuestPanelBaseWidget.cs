@@ -6,7 +6,7 @@ namespace Menu;
 /// <summary>A quest as every list shows it: its title, whether it is new, and what keeps it locked.</summary>
 public abstract class QuestPanelBaseWidget(string path) : FrameImage(path)
 {
-    protected StoryData storyData { get; private set; } = null!;
+    protected StoryData storyData { get; private set; } = new();
 
     protected ButtonWidget mcQuestPnlBase => Bind<ButtonWidget>("mcQuestPnlBase");
 

@@ -14,7 +14,7 @@ public class HelperPanelWidget : ButtonWidget
     public HelperPanelWidget(string path)
         : base(path) { }
 
-    public SupporterData Helper { get; private set; } = null!;
+    public SupporterData Helper { get; private set; } = new();
 
     public void SetData(SupporterData helper, bool isSelected)
     {

@@ -20,9 +20,10 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private readonly TabRow<int> mTabs;
     private readonly ListWidget<SupporterData> mScrollParent;
     private readonly ButtonWidget mAdvanceButton;
-    private BattleQuestPanelBaseWidget mQuest = null!;
-    private EditStorage mTeam = null!;
-    private GetHelperList mResponse = null!;
+    private EditStorage mTeam = new(EditType.Quest);
+    private GetHelperList mResponse = new();
+    private int mStoryId;
+    private bool mIsStoryLeftOut;
     private int mCurrentAttribute;
     private bool mIsHelperPanelReserved;
     private SupporterData? mChosen;
@@ -92,10 +93,11 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         }
         mResponse = helpers;
         mTeam = team;
+        mStoryId = quest.StoryId;
+        mIsStoryLeftOut = quest.isSkipAdventure;
         var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
         holder.RemoveAllChildren(isDestroy: true);
-        mQuest = quest.Copy();
-        holder.AddChild(mQuest);
+        holder.AddChild(quest.Copy());
         SetView(mCurrentAttribute);
         ShowPopup();
         QuestPreparationTutorial.Playing?.CoverHelpers();
@@ -140,7 +142,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     {
         SystemSound.Play(SystemSound.Open);
         if (helper.NpcFlag == 1)
-            DollDetailPopup.ShowNpc(mQuest.StoryId, helper.DollId);
+            DollDetailPopup.ShowNpc(mStoryId, helper.DollId);
         else
             DollDetailPopup.Show(helper.UserDollId);
     }
@@ -151,7 +153,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
             return;
         var start = new UpLink_GetInitializeDataGenerator
         {
-            StoryId = mQuest.StoryId,
+            StoryId = mStoryId,
             TeamId = mTeam.temporarySaveData.TeamId,
             HelperUserId = helper.UserId,
             DollId = helper.DollId,
@@ -164,7 +166,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
                 ServiceLocator
                     .Get<GameObjectCacheService>()
                     ?.Doll.UpdateHelperAsync(helper.DollId, doll => doll?.SetVisible(false));
-                QuestHelper.OfThisScene().StartBattle(setUp, mQuest.isSkipAdventure ? null : mQuest.StoryId);
+                QuestHelper.OfThisScene().StartBattle(setUp, mIsStoryLeftOut ? null : mStoryId);
             }
         );
     }

@@ -96,8 +96,7 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     {
         mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, arrow);
         DeckPager.Show(Bind<FrameImage>("mcSelectWin"), mDeckCurrentIndex);
-        if (mStorage?.getData != null)
-            mStorage.LoadDeck(mDeckCurrentIndex);
+        mStorage?.LoadDeck(mDeckCurrentIndex);
     }
 
     private void ShowDolls()
@@ -111,9 +110,9 @@ public class PopupSelectDeck : FrontPopupBaseWidget
 
     private void OnDecisionDeck()
     {
-        if (mStorage is not { getData: not null } storage)
+        if (mStorage is not { getData: not null } storage || mQuestPanel is not { } quest)
             return;
-        QuestHelper.OfThisScene().popupHelperWidget.OpenPopup(mQuestPanel!, storage);
+        QuestHelper.OfThisScene().popupHelperWidget.OpenPopup(quest, storage);
         ServiceLocator
             .Get<GameObjectCacheService>()
             ?.Doll.UpdateDollListAsync(

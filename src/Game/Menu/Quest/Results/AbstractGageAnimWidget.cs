@@ -12,7 +12,8 @@ public abstract class AbstractGageAnimWidget : FrameImage
     /// <summary>False once all gauges have come to rest.</summary>
     public bool isPlayGage { get; private set; } = true;
 
-    protected abstract IReadOnlyList<GaugeRun> Runs { get; }
+    /// <summary>What the gauges show, as soon as it is known.</summary>
+    protected IReadOnlyList<GaugeRun> Runs { get; set; } = [];
 
     /// <param name="onProgress">Runs whenever a gauge has come to rest.</param>
     public void PlayGage(Action onProgress)
@@ -37,36 +38,18 @@ public abstract class AbstractGageAnimWidget : FrameImage
 /// <summary>The player, with his rank.</summary>
 public class PlayerGageAnimWidget : AbstractGageAnimWidget
 {
-    private GaugeGrowth mRank = null!;
-
-    protected override IReadOnlyList<GaugeRun> Runs =>
-        [new("mcExp", "mcStatusUp", mRank, rank => SetNumber("mcPlayerRank/mcPoints", rank))];
-
     public void SetData(UserResultData user)
     {
         SetText("txtPlayerName", user.Name);
         SetNumber("txtCounts01", user.RewardExp);
-        mRank = new GaugeGrowth(user.Level, user.Exp, user.RewardExp, user.GrowthListList, user.UserLevelUpInfoListCount);
+        var rank = new GaugeGrowth(user.Level, user.Exp, user.RewardExp, user.GrowthListList, user.UserLevelUpInfoListCount);
+        Runs = [new("mcExp", "mcStatusUp", rank, number => SetNumber("mcPlayerRank/mcPoints", number))];
     }
 }
 
 /// <summary>A doll, with her level and their friendship.</summary>
 public class DollGageAnimWidget : AbstractGageAnimWidget
 {
-    private GaugeGrowth mLevel = null!;
-    private GaugeGrowth mFriendship = null!;
-
-    protected override IReadOnlyList<GaugeRun> Runs =>
-        [
-            new("mcExp", "animRankUp", mLevel, level => SetText("txtLevel", $"Lv{level}")),
-            new(
-                "mcCloseness",
-                "animFriendShipUp",
-                mFriendship,
-                level => SetText("txtFriendship", $"{level}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}")
-            ),
-        ];
-
     public void SetData(CardResultData card)
     {
         Bind<FrameImage>("mcPinoIcon").ShowIcon(Icon.Doll(card.Id));
@@ -74,19 +57,29 @@ public class DollGageAnimWidget : AbstractGageAnimWidget
         SetNumber("txtExp", card.RewardExp);
         SetNumber("txtExpFriendship", card.RewardFriendshipExp);
         var levels = card.CardLevelUpInfoList;
-        mLevel = new GaugeGrowth(
+        var experience = new GaugeGrowth(
             card.Level,
             card.Exp,
             card.RewardExp,
             card.GrowthListList,
             levels.Count == 0 ? 0 : levels[^1].Level - levels[0].Level
         );
-        mFriendship = new GaugeGrowth(
+        var friendship = new GaugeGrowth(
             card.Friendship,
             card.FriendshipExp,
             card.RewardFriendshipExp,
             card.FriendshipGrowthListList,
             card.FriendshipLevelUpInfoListCount
         );
+        Runs =
+        [
+            new("mcExp", "animRankUp", experience, level => SetText("txtLevel", $"Lv{level}")),
+            new(
+                "mcCloseness",
+                "animFriendShipUp",
+                friendship,
+                level => SetText("txtFriendship", $"{level}/{CommonConst.MAX_FRIEND_SHIPLEVEL_COUNT}")
+            ),
+        ];
     }
 }
