@@ -48,7 +48,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
         Bars.Show();
         Bars.Lock();
         var chat = Register(new CommonChatlogManager(isCloseOnOpenButtonClosing: true));
-        while (mRequest is not { Info: { } info })
+        while (mRequest is not { Info: not null })
             yield return null;
 
         var resources = Register(new MyPageResourcesManager());
@@ -59,7 +59,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
         resources.MainTopUi = top;
         top.SetButtonsEnable(false);
         ServiceLocator.Require<GuiManager>().Root.AddChild(top);
-        top.OnPutLetterListResult(info);
+        top.OnPutLetterListResult(mRequest.Info);
         top.SetChatlogManager(chat);
         do yield return null;
         while (!CommonUtility.IsFieldReady(FieldSceneName));
