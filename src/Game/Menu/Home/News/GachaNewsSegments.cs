@@ -116,7 +116,7 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
         }
         var board = IsDoll ? Materials.ef_Gacha_Card : Materials.ef_Gacha_Film;
         var renderer = board.Require<Renderer>();
-        renderer.Material!.MainTexture = picture?.Texture;
+        renderer.OwnMaterial.MainTexture = picture?.Texture;
         renderer.SortingOrder = IsDoll ? 1 : 0;
         Play(board);
         mPanel = IsDoll
