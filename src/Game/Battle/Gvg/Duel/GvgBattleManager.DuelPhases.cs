@@ -56,7 +56,7 @@ public partial class GvgBattleManager
                 return;
             if (FinishIfOver() is { } finish)
                 manager._StateMachine.CurrentState = finish;
-            else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase is not { PhaseCount: > 0 })
+            else if (IsAllDeadOpponentTeam || !CheckActiveCharacter() || DuelPhases.CurrentPhase.PhaseCount < 1)
                 manager._StateMachine.CurrentState = new State_DuelPhaseEnd();
         }
     }

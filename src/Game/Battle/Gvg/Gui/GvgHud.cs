@@ -23,9 +23,7 @@ public partial class GvgHud : Hud
 
     internal Action<EStateType>? OnStateTypeChangedCallback;
 
-    public static GvgHud Current =>
-        ServiceLocator.Require<BattleGui>()._Hud as GvgHud
-        ?? throw new InvalidOperationException("No guild battle is on the screen.");
+    public static GvgHud Current => (GvgHud)ServiceLocator.Require<BattleGui>()._Hud;
 
     /// <summary>The battle has ended, and the screen has made way for its result.</summary>
     public bool IsOver { get; private set; }

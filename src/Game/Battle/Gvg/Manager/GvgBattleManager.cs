@@ -155,8 +155,8 @@ public partial class GvgBattleManager : BattleManager
         ServiceLocator.Get<GuiManager>()?.SetGuiFps(GuiManager.DefaultFps);
         DuelData.Clear();
         Shared.RuntimeData.Set(SharedDataKey.GvgTutorialEnable, 0);
-        Instance = null!;
-        BattleManager.Instance = null!;
+        sInstance.Reset();
+        ResetInstance();
     }
 
     protected override void OnInitializeSystem()

@@ -26,7 +26,7 @@ public class Team_Gvg : Team, ILockableDynamicData
     {
         mStaticTeamData = data;
         var constants = mBattle.ConstantData;
-        Core = mBattle.CreateBattleCharacter<BattleCharacter_Core>(data._StaticCoreData, null)!;
+        Core = mBattle.RequireNewCharacter<BattleCharacter_Core>(data._StaticCoreData, null);
         _FormationList =
         [
             Row(FormationId.Forward, constants.ForwardMemberMaxCount),
@@ -157,8 +157,7 @@ public class Team_Gvg : Team, ILockableDynamicData
             if (mBattle != GvgBattleManager.Instance)
                 yield break;
             foreach (var record in records)
-                mBattle.CreateBattleCharacter<BattleCharacter_Player>(record, null)!.OnInitializedCallback +=
-                    OnCharacterInitialized;
+                mBattle.RequireNewCharacter<BattleCharacter_Player>(record, null).OnInitializedCallback += OnCharacterInitialized;
         }
     }
 

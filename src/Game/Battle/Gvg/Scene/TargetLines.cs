@@ -106,7 +106,7 @@ public sealed class TargetLine_Gvg(string path) : TargetLine<TargetLine_Gvg>(pat
     public static void Emit(BattleCharacter from, BattleCharacter to) =>
         sPool
             .Value[from.TeamId ^ to.TeamId]
-            .CreateObject()!
+            .CreateObject()
             .SetupCurve(TARGET_LINE_DURATION, from.Body.Transform, to.Body.Transform, CurveHeight);
 
     public void SetupCurve(float duration, Transform from, Transform to, float curveOffsetY)
@@ -149,7 +149,7 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
         if (Camera.Main?.WorldToScreen(worldPosition) is not { Z: > 0 } seen)
             return;
         sPool.Value ??= new(TARGET_LINE_POOL_SIZE, () => new());
-        sPool.Value.CreateObject()!.SetupCurve(TARGET_LINE_DURATION, new(seen.X, seen.Y), screenPosition, CurveHeight);
+        sPool.Value.CreateObject().SetupCurve(TARGET_LINE_DURATION, new(seen.X, seen.Y), screenPosition, CurveHeight);
     }
 
     public void SetupCurve(float duration, Vector2 from, Vector2 to, float curveHeight)
