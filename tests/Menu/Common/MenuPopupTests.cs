@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using GameEngine.SharedData;
 using Menu;
 using Vantrel.Gui;
@@ -52,6 +53,27 @@ public sealed class MenuPopupTests : IDisposable
         mGame.PressBackKey();
         Assert.Equal(expected, string.Join(' ', mHeard));
         Assert.False(Popup.IsVisible);
+    }
+
+    [Fact]
+    public void TheWindowForgetsWhoAskedWhenTheSceneEnds()
+    {
+        var screen = AskFromAScreen();
+        mGame.Step(10);
+        Click(Popup.mcEnterBtn);
+        ServiceLocator.Require<GuiManager>().Reset();
+        GC.Collect();
+        Assert.False(screen.IsAlive);
+    }
+
+    // In a method of its own, since the caller's frame would keep the screen.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference AskFromAScreen()
+    {
+        object screen = new();
+        Popup.SetMain(BasicCommonPopupWidget.BUTTON_SET_ENTER_ONLY, "題", "本文", () => screen.ToString(), null, null);
+        Popup.OpenPopup(true);
+        return new WeakReference(screen);
     }
 
     [Fact]

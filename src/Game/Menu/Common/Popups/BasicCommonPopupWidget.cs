@@ -119,6 +119,15 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void OnCloseAfterCallBack() => mAfterAction?.Invoke();
 
+    /// <summary>The window outlives the screen that has asked, and would keep all of it in memory.</summary>
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        mEnterAction = null;
+        mCancelAction = null;
+        mAfterAction = null;
+    }
+
     private void PlaySoundOf(Widget button) =>
         SystemSound.Play(button == mcRedBtn || button == mcCancelBtn ? SystemSound.Cancel : SystemSound.Confirm);
 
