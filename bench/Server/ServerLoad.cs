@@ -119,13 +119,14 @@ internal static class ServerLoad
         {
             mNetwork = network;
             if (mLoginId == "")
-                mLoginId = (await Call("sceneTitle/createAccount"))!.As<SceneTitleCreateAccountResponseData>().ServerID;
-            var start = (
-                await Call("sceneTitle/startUpInfo", new SceneTitleStartUpRequestDataGenerator { ServerID = mLoginId })
-            )!.As<SceneTitleStartUpResponseData>();
+                mLoginId = (await Ask<SceneTitleCreateAccountResponseData>("sceneTitle/createAccount")).ServerID;
+            var start = await Ask<SceneTitleStartUpResponseData>(
+                "sceneTitle/startUpInfo",
+                new SceneTitleStartUpRequestDataGenerator { ServerID = mLoginId }
+            );
             mToken = start.Token;
             Gifts = start.TutorialProgress - Player.TutorialEnd;
-            Money = (await Call(sMoney.Path))!.As<MoneyInfo>().InGameCoinCount;
+            Money = (await Ask<MoneyInfo>(sMoney.Path)).InGameCoinCount;
         }
 
         /// <summary>Plays until the server is gone.</summary>
@@ -148,6 +149,10 @@ internal static class ServerLoad
             }
             catch (HttpRequestException) { }
         }
+
+        private async Task<T> Ask<T>(string path, BinarizedDataGenerator? record = null)
+            where T : BinarizedData, new() =>
+            (await Call(path, record))?.As<T>() ?? throw new InvalidOperationException($"The server refuses {path}.");
 
         private async Task<BinarizedData?> Call(string path, BinarizedDataGenerator? record = null)
         {

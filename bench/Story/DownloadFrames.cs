@@ -18,7 +18,7 @@ internal static class DownloadFrames
         game.PlayToTitle();
         AdventureUtility.StartSceneAdventure("Prologue_0001_00_00_00_00", null);
         game.PlayUntil(() => !ServiceLocator.Require<LoadingManager>().IsLoading);
-        var downloader = AssetBundleDownloader.Instance!;
+        var downloader = AssetBundleDownloader.Instance;
         var clock = Stopwatch.StartNew();
         int frames = 0;
         downloader.StartDownloadAllAssetBundles();

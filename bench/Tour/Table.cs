@@ -68,7 +68,7 @@ internal static class Table
     {
         using var game = new ShownGame(folder, "--veteran");
         game.PlayToTitle();
-        var downloader = AssetBundleDownloader.Instance!;
+        var downloader = AssetBundleDownloader.Instance;
         downloader.StartDownloadAllAssetBundles();
         game.PlayUntil(() => !downloader.IsRunning);
         game.Visit("MenuMain");
