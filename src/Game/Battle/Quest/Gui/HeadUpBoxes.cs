@@ -52,7 +52,7 @@ internal sealed class HeadUpBoxes : IDisposable
             return;
         var box = (
             character is BattleCharacter_Enemy { IsBoss: true } ? mCharacterInfo3dPoolBoss : mCharacterInfo3dPool
-        ).CreateObject()!;
+        ).CreateObject();
         box.InitData(character);
         box.OnDestroyIconCallback += _ =>
         {
