@@ -26,7 +26,7 @@ internal sealed class SceneViewer(string name) : Component
     // Several things are named as in Fie_1001+Dol_1001; the last scene is active and may bring a cut scene.
     protected override void Start()
     {
-        var camera = Camera.Current;
+        var camera = Camera.RequireMain();
         camera.ClearMode = ClearMode.Skybox;
         camera.Background = Colour.Parse("#cfe3f5");
         var models = new ModelViewer(camera);
@@ -74,7 +74,7 @@ internal sealed class SceneViewer(string name) : Component
         var manager = Manager.Instance;
         manager.Reset();
         manager.RegistScene(scene);
-        manager.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.Current.Object);
+        manager.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.RequireMain().Object);
         if (manager.GetScript(CutSceneScriptId.Type_Controller) is null)
             return;
         // The cut scene leads the camera now, and puts it back here in its pauses.

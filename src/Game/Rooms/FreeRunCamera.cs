@@ -10,7 +10,7 @@ public static class FreeRunCamera
 
     private static readonly PerGame<bool> sIsControl = new(() => true);
 
-    public static Camera MainCamera => Camera.Current;
+    public static Camera MainCamera => Camera.RequireMain();
 
     /// <summary>False while a cut scene has the camera.</summary>
     public static bool IsControl

@@ -36,7 +36,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>The same where there must be one.</summary>
-    public static Camera Current => Main ?? throw new InvalidOperationException("The scene has no main camera.");
+    public static Camera RequireMain() => Main ?? throw new InvalidOperationException("The scene has no main camera.");
 
     /// <summary>All enabled cameras.</summary>
     internal static List<Camera> All => sAll.Value;

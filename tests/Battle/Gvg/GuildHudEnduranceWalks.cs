@@ -119,7 +119,7 @@ public class GuildHudEnduranceWalks
         using var player = InStillBattle();
         var names = player.Finds<AvatarInfo3dRoot>();
         names.Update();
-        Camera.Current.Transform.Position *= new Vector3(-3, 1, 0.6f);
+        Camera.RequireMain().Transform.Position *= new Vector3(-3, 1, 0.6f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         names.Update();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());

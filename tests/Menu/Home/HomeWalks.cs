@@ -261,7 +261,7 @@ public class HomeWalks
         Assert.Equal(1, Partners());
         Assert.Equal(["Fie_6001_B"], App.Scenes.All.Select(scene => scene.Name).Where(name => name.StartsWith("Fie_")));
         Assert.Null(ServiceLocator.Get<CutSceneGachaNewMaterials>());
-        Assert.True(Camera.Current.Enabled);
+        Assert.True(Camera.RequireMain().Enabled);
     }
 
     [Fact]

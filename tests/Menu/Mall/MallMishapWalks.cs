@@ -17,7 +17,7 @@ public class MallMishapWalks
     private const string Shop = "フジノ";
     private const string Salon = "ヒマリとヨモギ";
 
-    private static Transform Eye => Camera.Current.Transform;
+    private static Transform Eye => Camera.RequireMain().Transform;
 
     private static void AssertCameraAt(CameraPose pose)
     {

@@ -235,7 +235,7 @@ public class MallWalks
         player.SetsOut();
         player.WinsTheBattle(() =>
         {
-            Assert.False(fitted.Exists() && fitted.Transform.Parent == Camera.Current.Transform);
+            Assert.False(fitted.Exists() && fitted.Transform.Parent == Camera.RequireMain().Transform);
             Assert.Equal(look, ServiceLocator.Require<GameObjectCacheService>().Avatar.PartsInfo);
             player.Idles(7);
             player.Picture("battle", atOnce: true);

@@ -54,15 +54,15 @@ public partial class AssetBundleManager
             onLoadedCallback?.Invoke(null, ErrorCode.CommError);
             return null;
         }
-        if (mAssetBundleManifest?.Find(assetPath) == null)
+        if (mAssetBundleManifest is not { } manifest || manifest.Find(assetPath) == null)
         {
             onLoadedCallback?.Invoke(null, ErrorCode.NoError); // what is built in has no bundle
             return null;
         }
         var held = new List<AssetBundleRef>();
-        foreach (string name in WithNeeds(assetPath))
+        foreach (string name in WithNeeds(manifest, assetPath))
         {
-            if (mAssetBundleManifest.Find(name) is not { } info)
+            if (manifest.Find(name) is not { } info)
                 continue;
             if (!mAssetBundleRefList.TryGetValue(info.Hash, out var bundle))
             {
@@ -94,5 +94,6 @@ public partial class AssetBundleManager
             bundle.RefCount--;
     }
 
-    private IEnumerable<string> WithNeeds(string assetPath) => [.. mAssetBundleManifest?.AllNeeds(assetPath) ?? [], assetPath];
+    private static IEnumerable<string> WithNeeds(BundleManifest manifest, string assetPath) =>
+        manifest.AllNeeds(assetPath).Append(assetPath);
 }

@@ -22,9 +22,9 @@ public partial class AssetBundleManager
         bool isDownloadOnly = false
     )
     {
-        if (assetPath == null || !IsAvailable)
+        if (assetPath == null || mAssetBundleManifest is not { } manifest)
             return;
-        foreach (string name in isDownloadOnly ? [assetPath] : WithNeeds(assetPath))
+        foreach (string name in isDownloadOnly ? [assetPath] : WithNeeds(manifest, assetPath))
         {
             if (HashOf(name) is not { } hash || !mAssetBundleRefList.TryGetValue(hash, out var bundle))
                 continue;
@@ -97,9 +97,9 @@ public partial class AssetBundleManager
 
     private void Protect(string assetPath, int change)
     {
-        if (!IsAvailable)
+        if (mAssetBundleManifest is not { } manifest)
             return;
-        foreach (string name in WithNeeds(assetPath))
+        foreach (string name in WithNeeds(manifest, assetPath))
         {
             if (HashOf(name) is not { } hash)
                 continue;

@@ -116,8 +116,8 @@ public static class AdventureCharacterFactory
         if (sheets.Facial == null)
         {
             // One more use of the sheet, which stays with the sprite's category.
-            var body = manager.LoadSimpleObject<Texture>(sheets.BodyPath) ?? sheets.Body;
-            return manager.CreateSprite(body, sBodyRect, new(0.5f), true);
+            var body = manager.LoadSimpleObject<Texture>(sheets.BodyPath);
+            return body == null ? null : manager.CreateSprite(body, sBodyRect, new(0.5f), true);
         }
         using var canvas = new Texture((int)sBodyRect.Width, (int)sBodyRect.Height, isRenderTarget: true);
         Compose(canvas, sheets, facialId, new Material());

@@ -43,7 +43,7 @@ public static class ScreenAnchor
                 continue;
             var middle = head.Point(sFace);
             var top = head.Point(sFace + new Vector3(0, FaceRadius, 0));
-            bool isTurnedAway = Vector3.Dot(middle - Camera.Current.Transform.Position, head.Forward) > 0;
+            bool isTurnedAway = Vector3.Dot(middle - Camera.RequireMain().Transform.Position, head.Forward) > 0;
             if (!isTurnedAway && Find(middle) is { } place && Find(top) is { } edge)
                 yield return new Area(place.X, place.Y, 0, 0).Widened(Vector2.Distance(place, edge));
         }

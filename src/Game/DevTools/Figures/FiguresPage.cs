@@ -81,7 +81,7 @@ public class FiguresPage : ModelPage
     {
         var tag = new FrameImage("FigureGallery.swf:mcTag");
         tag.SetText("txtName", name);
-        var pixel = Camera.Current.WorldToScreen(place + Vector3.UnitZ * 0.25f);
+        var pixel = Camera.RequireMain().WorldToScreen(place + Vector3.UnitZ * 0.25f);
         tag.Position =
             new Vector2(pixel.X / App.Screen.Width, 1 - pixel.Y / App.Screen.Height) * GameConfig.BASE_SCREEN_RESOLUSION;
         AddChild(tag);

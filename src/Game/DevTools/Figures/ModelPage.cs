@@ -22,7 +22,7 @@ public abstract class ModelPage(string title, string symbol) : GalleryPage(title
 
     protected void ShowMeadow(Vector3 eye, Vector3 middle, float fieldOfView)
     {
-        var camera = Camera.Current;
+        var camera = Camera.RequireMain();
         camera.ClearMode = ClearMode.Skybox;
         camera.FieldOfView = fieldOfView;
         camera.Transform.Position = eye;

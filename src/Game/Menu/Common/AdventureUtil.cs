@@ -21,7 +21,7 @@ public static class AdventureUtil
     {
         var backKey = ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey;
         var hud = ServiceLocator.Require<GuiManager>().Root_Hud;
-        var camera = Camera.Current.Transform;
+        var camera = Camera.RequireMain().Transform;
         var position = camera.LocalPosition;
         var rotation = camera.LocalRotation;
         backKey.EnablePressedCallback = false;

@@ -18,8 +18,8 @@ public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 {
     public void Take()
     {
-        Camera.Current.Transform.Position = Position;
-        Camera.Current.Transform.LocalEulerAngles = Rotation;
+        Camera.RequireMain().Transform.Position = Position;
+        Camera.RequireMain().Transform.LocalEulerAngles = Rotation;
     }
 }
 
@@ -56,7 +56,7 @@ public class MallCutSceneManager : IService
             SetActiveBackGroungModel(name, false);
         SetDefaultTransformForOwner();
 
-        var wholeTown = new CameraPose(Camera.Current.Transform.Position, Camera.Current.Transform.LocalEulerAngles);
+        var wholeTown = new CameraPose(Camera.RequireMain().Transform.Position, Camera.RequireMain().Transform.LocalEulerAngles);
         var pilot = new MallCutSceneModel(Flight + "Controller_00", Type_Controller);
         cutSceneGoToHome = Add(wholeTown, CloseWorkshop, pilot, Lens(Flight + "Camera_00"));
         cutSceneGoToExchanges = Add(
@@ -109,7 +109,7 @@ public class MallCutSceneManager : IService
     public SceneObject GetCutSceneModel(string name)
     {
         if (name == MainCamera)
-            return Camera.Current.Object;
+            return Camera.RequireMain().Object;
         if (mModelContainer.TryGetValue(name, out var model))
             return model;
         var found = FindInTown(name);

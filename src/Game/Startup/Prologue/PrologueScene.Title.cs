@@ -75,12 +75,12 @@ public partial class PrologueScene
         private void PlayCutScene()
         {
             mField?.SetActive(true);
-            Camera.Current.ClearMode = ClearMode.Skybox;
+            Camera.RequireMain().ClearMode = ClearMode.Skybox;
             Sound.PlayMusic(TitleScene.TitleMusic);
             var scripts = Manager.Instance;
             scripts.Reset();
             scripts.RegistScript(Type_Controller, "Other/ProrlogueTitle_0000_Controller_00");
-            scripts.RegistDynamicTarget(Type_Camera, Camera.Current.Object);
+            scripts.RegistDynamicTarget(Type_Camera, Camera.RequireMain().Object);
             scripts.RegistScript(Type_Camera, "Other/ProrlogueTitle_0000_Camera_00");
             mFlight = scripts.CreateProcess(Type_Controller, false);
             mFlight.OnFinished += _ => ShowLogo();

@@ -34,7 +34,7 @@ public partial class TitleScene
         var scripts = Manager.Instance;
         scripts.Reset();
         scripts.RegistScript(CutSceneScriptId.Type_Controller, ControllerScript);
-        scripts.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.Current.Object);
+        scripts.RegistDynamicTarget(CutSceneScriptId.Type_Camera, Camera.RequireMain().Object);
         scripts.RegistScript(CutSceneScriptId.Type_Camera, CameraScript);
         var process = scripts.CreateProcess(CutSceneScriptId.Type_Controller, false);
         process.OnFinished += _ => ShowTitleLogo();

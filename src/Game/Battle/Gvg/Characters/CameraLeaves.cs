@@ -86,7 +86,9 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
         if (own.GetComponent<TargetComponent>().Target?.transform is not { } target)
             return ahead;
         var toTarget = Level(target.Position - eye);
-        var (sinView, cosView) = MathF.SinCos(float.DegreesToRadians(Camera.Current.FieldOfView * Camera.Current.Aspect / 2));
+        var (sinView, cosView) = MathF.SinCos(
+            float.DegreesToRadians(Camera.RequireMain().FieldOfView * Camera.RequireMain().Aspect / 2)
+        );
         float cos = Vector3.Dot(toTarget, ahead);
         float sin = Vector3.Cross(toTarget, ahead).Length();
         if (cos >= cosView || sin == 0)

@@ -30,7 +30,7 @@ public class ModelAlphaDisplayComponent : BattleCharacterComponent
     private void Update()
     {
         float alpha = IsFading
-            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.Body.Transform.Position, Camera.Current.Transform.Position))
+            ? AlphaAt(Vector3.DistanceSquared(_BattleCharacter.Body.Transform.Position, Camera.RequireMain().Transform.Position))
             : 1;
         if (alpha == mLastTargetAlpha)
             return;

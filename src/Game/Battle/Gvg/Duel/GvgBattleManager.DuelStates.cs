@@ -190,8 +190,8 @@ public partial class GvgBattleManager
             aim.Target = info.DefenderDollList[0];
             info.DefenderDollList.ForEach(doll => doll.GetComponent<GvgAiComponent>().Reset());
             foreach (var doll in info.Dolls)
-                if (doll.OwnerOrSelf.GetComponent<GvgStatusComponent>().CurrentPlayerData is { } ofOwner)
-                    doll.GetComponent<GvgStatusComponent>().UpdateStatusEffect(ofOwner);
+                doll.GetComponent<GvgStatusComponent>()
+                    .UpdateStatusEffect(doll.OwnerOrSelf.GetComponent<GvgStatusComponent>().CurrentPlayerData);
             Battle.SetDuelSpawnPointList(new(info));
             Battle.SetDuelCameraTRS(new(Battle.GvgCamera.Body.Transform));
             ServiceLocator.RegisterService(new TargetFilter_GvgDuel(info));

@@ -9,7 +9,12 @@ public abstract class GvgStatusComponent(BattleCharacter character, StaticBattle
     public Action<bool>? OnCanNotUseTacticsChangedCallback;
     public Action<bool>? OnCanNotUseHealBpChangedCallback;
 
-    public DynamicPlayerData? CurrentPlayerData { get; private set; }
+    public DynamicPlayerData CurrentPlayerData
+    {
+        get => field ?? throw new InvalidOperationException($"The server has told nothing of {_BattleCharacter.Name} yet.");
+        private set;
+    }
+
     public bool CanNotUseTactics { get; private set; }
     public bool CanNotUseHealBp { get; private set; }
 

@@ -98,7 +98,7 @@ public sealed class ArchiveModelStand : Component
     private void Place(SceneObject model, Vector3 place)
     {
         Model = model;
-        model.Transform.SetParent(Camera.Current.Transform);
+        model.Transform.SetParent(Camera.RequireMain().Transform);
         model.Transform.LocalPosition = place;
         model.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         model.Transform.LocalScale = Vector3.One;
@@ -114,7 +114,7 @@ public sealed class ArchiveModelStand : Component
     /// <summary>At which the first corner of the present pose would touch an edge of the free picture.</summary>
     private float LargestScale(SceneObject model)
     {
-        var camera = Camera.Current;
+        var camera = Camera.RequireMain();
         var place = model.Transform.LocalPosition;
         float scale = model.Transform.LocalScale.X;
         if (model.GetInChildren<SkinnedMeshRenderer>() is not { } skin)

@@ -101,7 +101,7 @@ public class GachaCutSceneController : IService, IGachaStage
 
     private static void ResetCamera()
     {
-        var camera = Camera.Current;
+        var camera = Camera.RequireMain();
         camera.Transform.LocalPosition = sCameraPosition;
         camera.Transform.EulerAngles = sCameraRotation;
         camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(FieldOfView);

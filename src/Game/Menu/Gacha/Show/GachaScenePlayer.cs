@@ -26,7 +26,7 @@ internal sealed class GachaScenePlayer(GachaResourcesManager resources)
             if (actor != null)
                 scenes.RegistDynamicTarget(role.Id, actor);
         }
-        scenes.RegistDynamicTarget(Type_Camera, Camera.Current.Object);
+        scenes.RegistDynamicTarget(Type_Camera, Camera.RequireMain().Object);
 
         mProcess = scenes.CreateProcess(Type_Controller, false);
         var camera = mProcess.FindThread(Type_Camera);

@@ -18,7 +18,7 @@ public class CutSceneGachaTop
         scenes.Reset();
         scenes.RegistScript(Type_Controller, "Gacha/GachaTopLoop_0000_Controller_00");
         scenes.RegistScript(Type_Camera, "Gacha/GachaTopLoop_0000_Camera_00");
-        scenes.RegistDynamicTarget(Type_Camera, Camera.Current.Object);
+        scenes.RegistDynamicTarget(Type_Camera, Camera.RequireMain().Object);
         mProcess = scenes.RunAtOnce(scenes.CreateProcess(Type_Controller, false));
     }
 

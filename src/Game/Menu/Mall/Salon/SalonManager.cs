@@ -77,7 +77,7 @@ public class SalonManager : IService
             return;
         mPlayer.SetActive(true);
         var place = mPlayer.Transform;
-        place.SetParent(Camera.Current.Transform, false);
+        place.SetParent(Camera.RequireMain().Transform, false);
         place.LocalPosition = sPlace;
         place.LocalEulerAngles = new Vector3(0, 180, 0);
         place.LocalScale = new Vector3(Scale);

@@ -58,7 +58,7 @@ public sealed record TransitionCutScene(string Field, string Scripts, params int
         var scenes = Manager.Instance;
         scenes.Reset();
         scenes.RegistScript(CutSceneScriptId.Type_Controller, $"{Scripts}_Controller_00");
-        Cast(CutSceneScriptId.Type_Camera, "Camera", 0, Camera.Current.Object);
+        Cast(CutSceneScriptId.Type_Camera, "Camera", 0, Camera.RequireMain().Object);
         Cast(CutSceneScriptId.Type_AttackerOwner, "AttackerOwner", 0, Resources.CreateGameObject(Ship));
         if (Dolls.Length > 0)
             Cast(

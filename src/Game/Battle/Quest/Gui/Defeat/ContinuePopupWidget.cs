@@ -25,7 +25,7 @@ public class ContinuePopupWidget : ContinueBaseWidget
         if (answer.IsSuccess == 0)
             return;
         TriggerExit();
-        QuestHud.Current?.IsVisible = true;
+        ServiceLocator.Require<BattleGui>()._Hud.IsVisible = true;
         QuestBattleManager.Instance.Revive();
         LocalSide.Player.gameObject?.Get<BattleVoiceComponent>()?.Play(ReviveVoice);
     }
