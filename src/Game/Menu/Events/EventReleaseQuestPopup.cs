@@ -18,15 +18,15 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
     private int mTabQuestType = FirstList;
     private int mEventQuestType;
 
-    /// <summary>The challenges that are left in it.</summary>
-    private int mQuestPlayNum;
-
     public EventReleaseQuestPopup(EventReleaseStorage storage)
         : base(storage, "mcPopupQuestList", Window + "mcScrollParent", Window + "mcBtnClose")
     {
         mTabs = new(this, [FirstList, SecondList], PathOf, SystemSound.Choose, SetTab) { ChosenFrame = 0, RestingFrame = 1 };
         mcScrollParent.Rows.Add(NewRow, (row, story) => row.SetView(story));
     }
+
+    /// <summary>The challenges that are left in the list that is shown.</summary>
+    private int questPlayNum { get; set; }
 
     private static string PathOf(int list) => Window + (list == FirstList ? "mcQuestBtnA" : "mcQuestBtnB");
 
@@ -65,9 +65,9 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
 
     private bool HasChallenge()
     {
-        if (mQuestPlayNum == 0)
+        if (questPlayNum == 0)
             Messages.Refuse("確認", "挑戦回数が０になりました。");
-        return mQuestPlayNum != 0;
+        return questPlayNum != 0;
     }
 
     private void SetTab(int list)
@@ -76,7 +76,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
         mTabs.Mark(list);
         if (mGetData is not { } quests)
             return;
-        mQuestPlayNum = list == FirstList ? quests.QuestCount1 : quests.QuestCount2;
+        questPlayNum = list == FirstList ? quests.QuestCount1 : quests.QuestCount2;
         mcScrollParent.Show(list == FirstList ? quests.QuestList1List : quests.QuestList2List);
     }
 }

@@ -18,8 +18,9 @@ public readonly record struct CameraPose(Vector3 Position, Vector3 Rotation)
 {
     public void Take()
     {
-        Camera.RequireMain().Transform.Position = Position;
-        Camera.RequireMain().Transform.LocalEulerAngles = Rotation;
+        var eye = Camera.RequireMain().Transform;
+        eye.Position = Position;
+        eye.LocalEulerAngles = Rotation;
     }
 }
 
@@ -56,7 +57,8 @@ public class MallCutSceneManager : IService
             SetActiveBackGroungModel(name, false);
         SetDefaultTransformForOwner();
 
-        var wholeTown = new CameraPose(Camera.RequireMain().Transform.Position, Camera.RequireMain().Transform.LocalEulerAngles);
+        var eye = Camera.RequireMain().Transform;
+        var wholeTown = new CameraPose(eye.Position, eye.LocalEulerAngles);
         var pilot = new MallCutSceneModel(Flight + "Controller_00", Type_Controller);
         cutSceneGoToHome = Add(wholeTown, CloseWorkshop, pilot, Lens(Flight + "Camera_00"));
         cutSceneGoToExchanges = Add(

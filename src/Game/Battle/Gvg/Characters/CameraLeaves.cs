@@ -86,9 +86,8 @@ public class Leaf_UpdateTansform_Forward : Leaf_UpdateTansformBase
         if (own.GetComponent<TargetComponent>().Target?.transform is not { } target)
             return ahead;
         var toTarget = Level(target.Position - eye);
-        var (sinView, cosView) = MathF.SinCos(
-            float.DegreesToRadians(Camera.RequireMain().FieldOfView * Camera.RequireMain().Aspect / 2)
-        );
+        var lens = Camera.RequireMain();
+        var (sinView, cosView) = MathF.SinCos(float.DegreesToRadians(lens.FieldOfView * lens.Aspect / 2));
         float cos = Vector3.Dot(toTarget, ahead);
         float sin = Vector3.Cross(toTarget, ahead).Length();
         if (cos >= cosView || sin == 0)
