@@ -8,6 +8,7 @@ public partial class BinarizedData
     protected BinarizedDataBuffer mBuffer;
     protected int mBaseOffset;
 
+    /// <summary>Stands for a record that has not come yet: whoever reads a member of it is told so.</summary>
     public BinarizedData() => mBuffer = new([]);
 
     public BinarizedData(byte[] bytes, int baseOffset) => Initialize(bytes, baseOffset);

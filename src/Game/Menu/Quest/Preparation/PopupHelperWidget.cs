@@ -20,7 +20,6 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     private readonly TabRow<int> mTabs;
     private readonly ListWidget<SupporterData> mScrollParent;
     private readonly ButtonWidget mAdvanceButton;
-    private EditStorage mTeam = new(EditType.Quest);
     private GetHelperList mResponse = new();
     private int mStoryId;
     private bool mIsStoryLeftOut;
@@ -47,6 +46,12 @@ public class PopupHelperWidget : FrontPopupBaseWidget
             ChosenFrame = 0,
             RestingFrame = 1,
         };
+    }
+
+    private EditStorage Team
+    {
+        get => field ?? throw new InvalidOperationException("No team has been chosen.");
+        set;
     }
 
     public void OpenPopup(BattleQuestPanelBaseWidget quest, EditStorage team)
@@ -92,7 +97,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
             return;
         }
         mResponse = helpers;
-        mTeam = team;
+        Team = team;
         mStoryId = quest.StoryId;
         mIsStoryLeftOut = quest.isSkipAdventure;
         var holder = Bind<FrameImage>(Window + "mcQuestPnlPosition");
@@ -121,7 +126,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
     {
         mChosen = helper;
         mAdvanceButton.IsButtonEnabled = helper != null;
-        int total = mTeam.GetCalcTotalStatus(
+        int total = Team.GetCalcTotalStatus(
             helper?.DollBattleParamAtk ?? 0,
             helper?.DollBattleParamDef ?? 0,
             helper?.DollBattleParamHp ?? 0
@@ -154,7 +159,7 @@ public class PopupHelperWidget : FrontPopupBaseWidget
         var start = new UpLink_GetInitializeDataGenerator
         {
             StoryId = mStoryId,
-            TeamId = mTeam.temporarySaveData.TeamId,
+            TeamId = Team.temporarySaveData.TeamId,
             HelperUserId = helper.UserId,
             DollId = helper.DollId,
         };
