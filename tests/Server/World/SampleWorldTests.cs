@@ -44,11 +44,12 @@ public class SampleWorldTests
     [Fact]
     public void NoQuestOfTheStoryRecommendsLessThanTheOneBeforeIt()
     {
-        var strengths = sWorld
-            .All<Quest>()
-            .Where(quest => sWorld.KindOf(quest.Id) == QuestKind.Main)
-            .Select(quest => quest.Strength);
-        Assert.Equal(strengths.Order(), strengths);
+        Quest[] story = [.. sWorld.All<Quest>().Where(quest => sWorld.KindOf(quest.Id) == QuestKind.Main)];
+        foreach (var (before, quest) in story.Zip(story.Skip(1)))
+            Assert.True(
+                quest.Strength >= before.Strength,
+                $"content/World/quests/main.tsv recommends {quest.Strength} for {quest.Id}, but {before.Strength} for {before.Id} before it."
+            );
     }
 
     [Fact]
