@@ -20,6 +20,8 @@ internal sealed class Reminders(Action<string> log) : QuietPushService, IDisposa
             case ("unregisterLocalPush", [int id]):
                 Forget(id);
                 break;
+            case ("registerLocalPush" or "unregisterLocalPush", _):
+                throw new ArgumentException($"{command} has other arguments than it used to.");
         }
         return base.Call(command, arguments);
     }

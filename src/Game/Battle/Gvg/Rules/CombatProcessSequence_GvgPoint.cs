@@ -92,6 +92,6 @@ public class CombatProcessSequence_GvgPoint_SkillBurst(
                 skillBurst.CalculateBuffDefense(hit.Target),
                 1,
                 hit.IsIgnoreDefense,
-                (skillBurst.DamageArt?.GetEffectValue(0) ?? 0) * 1000
+                skillBurst.DamageArt!.GetEffectValue(0) * 1000
             );
 }
