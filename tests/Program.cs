@@ -2,6 +2,12 @@ using Vantrel.Tests;
 using Vantrel.Tests.Journey;
 using Xunit.Runner.InProc.SystemConsole;
 
+if (ContentCheck.Fault() is { } fault)
+{
+    Console.Error.WriteLine(fault);
+    return 3;
+}
+
 switch (args)
 {
     case ["pictures", .. var rest]:

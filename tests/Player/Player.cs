@@ -239,7 +239,9 @@ internal sealed partial class Player : IDisposable
         }
         catch (Exception error)
         {
-            throw Failure($"The game threw {error.GetType().Name}: {error.Message}", error);
+            // What was logged before is mostly the cause.
+            string cause = mMachine.Watch.TakeFault() is { } fault ? fault + "\n" : "";
+            throw Failure($"{cause}The game threw {error.GetType().Name}: {error.Message}", error);
         }
         ReportFaults();
     }

@@ -17,7 +17,7 @@ internal sealed class TestServer : IAsyncDisposable
     {
         string here = AppContext.BaseDirectory;
         string packed = Path.Combine(here, "packed");
-        new ContentPacker(Path.Combine(here, "content"), Path.Combine(here, "Android", "StaticAssets"), Assert.Fail).Update(
+        new ContentPacker(Path.Combine(here, "content"), Path.Combine(here, "Android", "StaticAssets"), Assert.Fail).Renew(
             packed
         );
         return packed;
@@ -49,6 +49,9 @@ internal sealed class TestServer : IAsyncDisposable
         new DiskFiles().Write(Path.Combine(mState, Realm.FileName), store);
         Start();
     }
+
+    /// <exception cref="ContentException">The first mistake in the content.</exception>
+    public static void PackContent() => _ = sAssets.Value;
 
     /// <summary>A Wednesday's noon on the server's clock, in UTC.</summary>
     public static DateTime Noon => new DateTime(2027, 1, 6, 12, 0, 0) - ServerClock.Zone;

@@ -63,7 +63,7 @@ public sealed class TableTests : IDisposable
 
         string finding = Assert.Single(Findings());
 
-        Assert.StartsWith($"{Path.Combine(mFolder, "prizes.tsv")}, line 4, column {column}: ", finding);
+        Assert.StartsWith($"content/prizes.tsv, line 4, column {column}: ", finding);
         Assert.Contains(words, finding);
     }
 
@@ -81,14 +81,14 @@ public sealed class TableTests : IDisposable
 
         Assert.Equal(
             [
-                "World/items/more.tsv, line 2, column id",
-                "World/items/more.tsv, line 3, column price",
-                "prizes/a.tsv, line 3, column stall",
-                "prizes/a.tsv, line 3, column open",
-                "prizes/b.tsv, line 1, column pt",
-                "prizes/b.tsv, line 1, column tp",
+                "content/World/items/more.tsv, line 2, column id",
+                "content/World/items/more.tsv, line 3, column price",
+                "content/prizes/a.tsv, line 3, column stall",
+                "content/prizes/a.tsv, line 3, column open",
+                "content/prizes/b.tsv, line 1, column pt",
+                "content/prizes/b.tsv, line 1, column tp",
             ],
-            Findings().Select(finding => Path.GetRelativePath(mFolder, finding[..finding.IndexOf(": ")]))
+            Findings().Select(finding => finding[..finding.IndexOf(": ")])
         );
         Assert.Contains("dolls.tsv is missing.", Assert.Throws<InvalidDataException>(() => World.Load(mFolder)).Message);
     }

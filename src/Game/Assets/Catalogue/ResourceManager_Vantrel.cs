@@ -94,7 +94,7 @@ public static partial class ResourceManager_Vantrel
     )
         where T : class =>
         manager.LoadSimpleObject<T>(kind.Of(id, second))
-        ?? manager.LoadSimpleObject<T>(Missing($"{Call(getter, id, second)} is null", kind.Placeholder));
+        ?? manager.LoadSimpleObject<T>(Missing($"{Call(getter, id, second)} is null: {kind.Of(id, second)}", kind.Placeholder));
 
     internal static void GetAsync(
         ResourceManager manager,
@@ -117,7 +117,10 @@ public static partial class ResourceManager_Vantrel
                 }
                 // The player may be in another menu by now, and the placeholder belongs to the one that asked.
                 using (manager.InCategory(category))
-                    manager.LoadSimpleObjectAsync(Missing($"{Call(getter, id, second)} passed null", kind.Placeholder), callback);
+                    manager.LoadSimpleObjectAsync(
+                        Missing($"{Call(getter, id, second)} passed null: {kind.Of(id, second)}", kind.Placeholder),
+                        callback
+                    );
             }
         );
     }

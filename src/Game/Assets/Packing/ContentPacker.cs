@@ -24,7 +24,7 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         {
             try
             {
-                UpdateAlone(outputFolder);
+                Renew(outputFolder);
             }
             catch (Exception error) when (error is ContentException or IOException or UnauthorizedAccessException)
             {
@@ -33,7 +33,8 @@ public sealed class ContentPacker(string contentFolder, string soundFolder, Acti
         }
     }
 
-    private void UpdateAlone(string outputFolder)
+    /// <exception cref="ContentException">The first mistake in the content.</exception>
+    internal void Renew(string outputFolder)
     {
         string state = string.Join(
             '\n',

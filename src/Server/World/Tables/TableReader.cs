@@ -21,7 +21,7 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
         if (Directory.Exists(path))
             files.AddRange(Directory.GetFiles(path, "*.tsv").Order(StringComparer.Ordinal));
         if (files.Count == 0 && needsAll)
-            mFindings.Add($"{path}.tsv is missing.");
+            mFindings.Add($"{Shown(path)}.tsv is missing.");
         Column[] columns = [.. table.Shape.Fields.Select(field => new Column(field))];
         foreach (string file in files)
             Read(file, table, columns);
@@ -47,7 +47,7 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
         {
             if (string.IsNullOrWhiteSpace(text) || text[0] == '#')
                 continue;
-            var line = new Place(file, index + 1, "");
+            var line = new Place(Shown(file), index + 1, "");
             string[] cells = text.Split('\t');
             if (names == null)
             {
@@ -124,6 +124,11 @@ internal sealed class TableReader(World world, string folder, bool needsAll)
         var first = mUniques[(column, within, value)];
         Report(place, $"'{value}' is taken by line {first.Line} of {Path.GetFileName(first.File)}.");
     }
+
+    /// <summary>
+    /// Where the file lies in the checkout: what is read is the build's copy, which the next build writes over.
+    /// </summary>
+    private string Shown(string path) => "content/" + Path.GetRelativePath(folder, path).Replace('\\', '/');
 
     private void Report(Place place, string finding) =>
         mFindings.Add($"{place.File}, line {place.Line}, column {place.Column}: {finding}");
