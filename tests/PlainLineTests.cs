@@ -20,6 +20,7 @@ public class PlainLineTests
     [Theory]
     [InlineData("(mName, mAge) = (name, age);", "assignments in a tuple")]
     [InlineData("var (name, age) = (Name(), 3);", "assignments in a tuple")]
+    [InlineData("(mIsNew, mIsOld) = isNew ? (1, 0) : (0, 1);", "assignments in a tuple")]
     [InlineData("(first, second) = (second, first);", null)]
     [InlineData("var (name, age) = Read();", null)]
     [InlineData("int least = 0, most = 9;", "several variables in one declaration")]
@@ -47,6 +48,11 @@ public class PlainLineTests
         let fault = node switch
         {
             AssignmentExpressionSyntax { Right: TupleExpressionSyntax } set when !IsExchange(set) => "assignments in a tuple",
+            AssignmentExpressionSyntax
+            {
+                Left: TupleExpressionSyntax,
+                Right: ConditionalExpressionSyntax { WhenTrue: TupleExpressionSyntax }
+            } => "assignments in a tuple",
             AssignmentExpressionSyntax set when IsInside(set) => "an assignment inside an expression",
             VariableDeclarationSyntax { Variables.Count: > 1, Parent: not ForStatementSyntax } =>
                 "several variables in one declaration",

@@ -5,7 +5,9 @@ public class HostConfig : Component
 {
     private static readonly PerGame<HostConfig> sInstance = new();
 
-    /// <summary>Where a deployment has hosts of their own for these services. What has none is done by the game's server.</summary>
+    /// <summary>
+    /// Where a deployment has hosts of their own for these services. What has none is done by the game's server.
+    /// </summary>
     [Authored]
     private string mGvgWebSocketHost = "";
 

@@ -16,11 +16,6 @@ public static partial class HttpRequest_Vantrel
         Action? on403
     )
     {
-        private readonly Action<string, byte[], Action<bool, object?>> mRequest = request;
-        private readonly string mUrl = url;
-        private readonly byte[] mData = data;
-        private readonly Action<bool, object?>? mOnSuccess = onSuccess;
-        private readonly Action? mOn403 = on403;
         private readonly string mToken = AccountManager_Vantrel.GetToken();
 
         /// <summary>Reads the answer for those who get it. One that fails here counts as one that did not arrive.</summary>
@@ -29,7 +24,7 @@ public static partial class HttpRequest_Vantrel
         public void Try()
         {
             OpenBusyIcon();
-            mRequest(mUrl, mData, Receive);
+            request(url, data, Receive);
         }
 
         public void Receive(bool isOk, object? result)
@@ -46,7 +41,7 @@ public static partial class HttpRequest_Vantrel
                 return;
             }
             CheckVersions();
-            mOnSuccess?.Invoke(true, result);
+            onSuccess?.Invoke(true, result);
         }
 
         public void ReloadActiveScene() => ServiceLocator.Require<LoadingManager>().ReloadActiveScene(ELoadingEffectType.Type0);
@@ -78,7 +73,7 @@ public static partial class HttpRequest_Vantrel
                     ErrorPopup.GotoTop();
                     break;
                 case StatusCode.ApplicationError:
-                    ErrorPopup.ShowDataError(error.ReturnData, mOn403);
+                    ErrorPopup.ShowDataError(error.ReturnData, on403);
                     break;
                 case StatusCode.DataError:
                     ErrorPopup.ShowDataError(error.ReturnData, Try);
@@ -90,8 +85,8 @@ public static partial class HttpRequest_Vantrel
                     WebViewMaintePopupWidget.ShowWebViewMainteScene();
                     break;
                 default:
-                    GDebug.Log($"<color=blue> :: Faild Network Api Name :: </color>{mUrl}");
-                    GDebug.Log($"No answer from {mUrl}: {error?.ResponseCode ?? result}", isForceLog: true);
+                    GDebug.Log($"<color=blue> :: Faild Network Api Name :: </color>{url}");
+                    GDebug.Log($"No answer from {url}: {error?.ResponseCode ?? result}", isForceLog: true);
                     ErrorPopup.ShowCommError(Try);
                     break;
             }

@@ -35,7 +35,9 @@ public class FreeRunChatLogManager(FreeRunService room) : ChatlogManager
     }
 }
 
-/// <summary>The lobby's talk for those who are in one of its rooms: with stamps, and with what was said before they came.</summary>
+/// <summary>
+/// The lobby's talk for those who are in one of its rooms: with stamps, and with what was said before they came.
+/// </summary>
 public sealed class FreeRunChat : LobbyChat
 {
     public override void Enable() => RequestLatestLog();

@@ -41,7 +41,7 @@ public class FreeRunInformationData
     public float TimeOut { get; private set; }
 
     /// <summary>Seconds between two signs of life.</summary>
-    public float WaitAutoSend => TimeOut / 3 + TimeOut / 3;
+    public float WaitAutoSend => TimeOut * 2 / 3;
 
     /// <summary>For rooms on several servers: the next room lies on another one.</summary>
     public bool IsChangeServer { get; set; }

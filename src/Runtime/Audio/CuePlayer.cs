@@ -16,7 +16,9 @@ public enum PlaybackStatus
     Removed,
 }
 
-/// <summary>The way of a player's sounds to the ear: with all others through the mixer, or past it where a device has such a way.</summary>
+/// <summary>
+/// The way of a player's sounds to the ear: with all others through the mixer, or past it where a device has such a way.
+/// </summary>
 public enum SoundRenderer
 {
     Mixing,

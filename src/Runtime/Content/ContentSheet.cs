@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Vantrel.Runtime;
 
-/// <summary>Reads a tab-separated table of the server, so that content can say what stands there without writing it again.</summary>
+/// <summary>
+/// Reads a tab-separated table of the server, so that content can say what stands there without writing it again.
+/// </summary>
 internal static class ContentSheet
 {
     /// <summary>Its rows by their first cell, and the cells of each by the names in the first line.</summary>

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Runtime.Device;
 
-/// <summary>What an X display refuses. Its library would end the game for it, though nothing is lost but that one request.</summary>
+/// <summary>
+/// What an X display refuses. Its library would end the game for it, though nothing is lost but that one request.
+/// </summary>
 internal static unsafe class DisplayErrors
 {
     /// <summary>Has effect once the window's library has connected, which sets a handler of its own.</summary>

@@ -66,7 +66,9 @@ public sealed class Keyboard
     /// <summary>The game has kept what was composed, of which the input method does not know yet.</summary>
     internal bool WasSettled { get; set; }
 
-    /// <summary>What the caret covers of the screen, in pixels from the top left. An input method shows its choices there.</summary>
+    /// <summary>
+    /// What the caret covers of the screen, in pixels from the top left. An input method shows its choices there.
+    /// </summary>
     public Area CaretArea { get; set; }
 
     /// <summary>
@@ -103,7 +105,7 @@ public sealed class Keyboard
         Insert(composed);
     }
 
-    /// <param name="from">The character with which the conversion begins, or before which the caret stands; none for the end.</param>
+    /// <param name="from">The character at which the conversion begins or the caret stands; null for the end.</param>
     /// <param name="count">How many characters are converted now.</param>
     internal void Compose(string text, int? from = null, int count = 0)
     {

@@ -14,7 +14,9 @@ internal sealed record Account(Realm Realm, int UserId)
     public bool IsResident => Beginning == Beginning.Resident;
     public string Name => Get<Player>().Name;
 
-    /// <summary>From when the periods of the tables count. In an older store a clock may have left the beginning in the future.</summary>
+    /// <summary>
+    /// From when the periods of the tables count. In an older store a clock may have left the beginning in the future.
+    /// </summary>
     public DateTime FirstDay => Made < Clock.Now ? Made.Date : Clock.Today;
 
     public World World => Realm.World;

@@ -5,8 +5,8 @@ using Vantrel.Server.Net;
 namespace Vantrel.Server.Startup;
 
 /// <summary>
-/// Moving an account to another device, by password or by the platform's sign-in. Setting the password is not <see cref="Call.Once"/>,
-/// whose kept answer would put it on the disk.
+/// Moving an account to another device, by password or by the platform's sign-in. Setting the password is not
+/// <see cref="Call.Once"/>, whose kept answer would put it on the disk.
 /// </summary>
 internal sealed class TakeoverCalls : ICalls
 {
@@ -95,7 +95,7 @@ internal sealed class TakeoverCalls : ICalls
             : throw new Refused("連携されたデータが見つかりませんでした。");
 
     private static Account? OwnerOf(Account asker, string identity) =>
-        asker.Realm.FindAccount(Links(asker).FirstOrDefault(link => link.Value == identity).Key);
+        Links(asker).Where(link => link.Value == identity).Select(link => asker.Realm.FindAccount(link.Key)).FirstOrDefault();
 
     private static ResponseDataTakeoverResultGenerator TakeOver(Account caller, Account target)
     {

@@ -125,7 +125,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Brings the file up to date, so that it can do without its log, and begins another. Returns whether anything was in the log.
+    /// Brings the file up to date, so that it can do without its log, and begins another. Returns
+    /// whether anything was in the log.
     /// </summary>
     public bool Merge()
     {

@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Vantrel.Server.Storage;
 
-/// <summary>Which state of a store this is, by two numbers in the head of its file. The log beside it carries newer ones.</summary>
+/// <summary>
+/// Which state of a store this is, by two numbers in the head of its file. The log beside it carries newer ones.
+/// </summary>
 /// <param name="Number">The higher, the newer.</param>
 /// <param name="After">The state that the file had when the log began; the same number where a file needs no log.</param>
 internal readonly record struct Stamp(int Number, int After)
@@ -15,7 +17,8 @@ internal readonly record struct Stamp(int Number, int After)
     public bool NeedsLog => Number != After;
 
     /// <summary>
-    /// For a copy of what the file holds. It is newer than any earlier state, but no log goes on from it: its pages lie differently.
+    /// For a copy of what the file holds. It is newer than any earlier state, but no log goes on from it: its pages lie
+    /// differently.
     /// </summary>
     public int NumberOfCopy => After - 2;
 
@@ -37,6 +40,8 @@ internal readonly record struct Stamp(int Number, int After)
             : null;
     }
 
-    /// <summary>Whether a log with this stamp may be read into a file with that one. A log can be a part of the file already.</summary>
+    /// <summary>
+    /// Whether a log with this stamp may be read into a file with that one. A log can be a part of the file already.
+    /// </summary>
     public bool GoesOnFrom(Stamp file) => file.Number == After || file.Number == Number;
 }

@@ -4,7 +4,8 @@ namespace Vantrel.Server.Storage;
 
 /// <summary>
 /// All that the server keeps, by kind and id. It hands out plain objects and notes which: those that have changed are written
-/// together by <see cref="Commit"/>, or forgotten by <see cref="Undo"/>. The kind of a thing is the name of its class, or the one that it was first stored under.
+/// together by <see cref="Commit"/>, or forgotten by <see cref="Undo"/>. The kind of a thing is the name of its class, or the
+/// one that it was first stored under.
 /// </summary>
 internal sealed class Store
 {
@@ -36,7 +37,7 @@ internal sealed class Store
     public T Get<T>(string id)
         where T : class, IKept => Find<T>(id) ?? throw new InvalidOperationException($"There is no {Kind<T>.Name} {id}.");
 
-    /// <summary>Numbers come in their order.</summary>
+    /// <summary>Ids that are numbers are sorted as numbers.</summary>
     public List<string> Ids<T>()
         where T : class, IKept => [.. RowsOf<T>().Values.Where(row => row.IsThere).Select(row => row.Id)];
 

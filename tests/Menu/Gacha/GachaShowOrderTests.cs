@@ -27,7 +27,9 @@ public class GachaShowOrderTests
                         film.ResultIndex = index;
                         doll.Rarity = 10 * (result[1] - '0');
                         film.Rarity = result[1] - '0';
-                        (doll.IsNew, doll.IsOverlapping) = result[0] == 'N' ? (1, 0) : (0, 1);
+                        bool isNew = result[0] == 'N';
+                        doll.IsNew = isNew ? 1 : 0;
+                        doll.IsOverlapping = isNew ? 0 : 1;
                         return result[0] == 'F'
                             ? GachaPrize.Of(new EnhanceFilmInfo(SampleRecords.Bytes(film), 0))
                             : GachaPrize.Of(new GachaDollData(SampleRecords.Bytes(doll), 0));

@@ -3,7 +3,9 @@ using Vantrel.Battle.Quest;
 
 namespace Vantrel.DevTools;
 
-/// <summary>What the battle viewer and the gallery offer. The names of the bundles tell what there is, so nothing is loaded.</summary>
+/// <summary>
+/// What the battle viewer and the gallery offer. The names of the bundles tell what there is, so nothing is loaded.
+/// </summary>
 public static class ViewerOffers
 {
     private const string DollModelDirectory = "Characters/Doll";

@@ -1,11 +1,12 @@
 namespace Vantrel.Engine;
 
 /// <summary>
-/// Where the whole game reports to, from any thread. Only what is forced comes into the log, which is for what its reader can use;
-/// of errors and assertions only the tests hear.
+/// Where the whole game reports to, from any thread. Only what is forced comes into the log, which is for what its reader can
+/// use; of errors and assertions only the tests hear.
 /// </summary>
 public static class GDebug
 {
+    /// <summary>Writes nothing unless it is forced.</summary>
     public static void Log(object? message, bool isForceLog = false)
     {
         if (!isForceLog)

@@ -1,6 +1,8 @@
 namespace Vantrel.Engine;
 
-/// <summary>Outlines what its camera sees, for whoever looks at the scene from elsewhere. The game itself never asks for it.</summary>
+/// <summary>
+/// Outlines what its camera sees, for whoever looks at the scene from elsewhere. The game itself never asks for it.
+/// </summary>
 public class CameraGizmoDrawer : Component
 {
     private const float LineWidth = 0.02f;

@@ -89,10 +89,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         if (mChange != null)
         {
             // Nobody knows how far the other change has come.
-            change = change with
-            {
-                Option = ELoadingOption.CleanUp,
-            };
+            change = new(change.Scene, change.Type, ELoadingOption.CleanUp);
             mWaiting.Clear();
             mChange = null;
             mRoutine?.Stop();
@@ -214,8 +211,11 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         mLeavingCover = null;
     }
 
-    private sealed record SceneChange(string Scene, ELoadingEffectType Type, ELoadingOption Option)
+    private sealed class SceneChange(string scene, ELoadingEffectType type, ELoadingOption option)
     {
+        public string Scene => scene;
+        public ELoadingEffectType Type => type;
+        public ELoadingOption Option => option;
         public bool IsDone { get; set; }
     }
 }

@@ -21,7 +21,8 @@ public class FadeWidget : AnimationWidget, ILoadingEffect
     }
 
     /// <summary>
-    /// A late frame counts for those that it held up. A new scene's first frames are slow, and the fade would make a wait of each.
+    /// A late frame counts for those that it held up. A new scene's first frames are slow, and the
+    /// fade would make a wait of each.
     /// </summary>
     private static int Passed => Math.Clamp((int)MathF.Round(App.Clock.UnscaledDelta * App.Clock.TargetFps), 1, MostAtOnce);
 

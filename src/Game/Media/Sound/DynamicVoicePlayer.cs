@@ -12,11 +12,6 @@ public class DynamicVoicePlayer(
     Action<int>? stoppedCallback
 )
 {
-    private readonly int mSoundId = soundId;
-    private readonly int mHashKey = hashKey;
-    private readonly string mCueName = cueName;
-    private readonly CueSheet? mSheet = sheet;
-    private readonly Action<int>? mStoppedCallback = stoppedCallback;
     private CuePlayer? mPlayer = SoundManager.CreatePlayer();
     private Playback mPlayback;
     private bool mIsPlaying;
@@ -36,7 +31,7 @@ public class DynamicVoicePlayer(
     /// <summary>Cuts the line off; the rest follows in the next frame.</summary>
     public void StopWithoutReleaseTime()
     {
-        App.Audio.RemoveSheet(mCueName);
+        App.Audio.RemoveSheet(cueName);
         mPlayer?.Stop(true);
     }
 
@@ -47,23 +42,23 @@ public class DynamicVoicePlayer(
             return;
         mPlayer.Dispose();
         mPlayer = null;
-        App.Audio.RemoveSheet(mCueName);
-        mStoppedCallback?.Invoke(mHashKey);
+        App.Audio.RemoveSheet(cueName);
+        stoppedCallback?.Invoke(hashKey);
     }
 
     private void Update()
     {
-        if (mPlayer == null || mSheet == null || mSheet.IsError)
+        if (mPlayer == null || sheet == null || sheet.IsError)
         {
             Release();
             return;
         }
-        if (mSheet.IsLoading)
+        if (sheet.IsLoading)
             return;
         if (!mIsPlaying)
         {
             mIsPlaying = true;
-            mPlayer.SetCue(mSheet.Find(mSoundId));
+            mPlayer.SetCue(sheet.Find(soundId));
             mPlayback = mPlayer.Start();
         }
         if (mPlayback.Status == PlaybackStatus.Removed)

@@ -33,7 +33,9 @@ internal sealed class SharedSheets(string table)
         }
     }
 
-    /// <summary>The path of the sheet that serves for one that ends in an id, and how its sounds are played for that id.</summary>
+    /// <summary>
+    /// The path of the sheet that serves for one that ends in an id, and how its sounds are played for that id.
+    /// </summary>
     public (string Path, Manner Manner) Resolve(string path)
     {
         string start = path[..(path.LastIndexOfAny(['/', '_']) + 1)];
@@ -47,7 +49,9 @@ internal sealed class SharedSheets(string table)
         return (start + row.Sheet, new Manner(sPitches[manner % sPitches.Length], sPaces[manner % sPaces.Length]));
     }
 
-    /// <summary>How the paths begin, the sheet, the manner of its first user, and all users, as single ids and as ranges.</summary>
+    /// <summary>
+    /// How the paths begin, the sheet, the manner of its first user, and all users, as single ids and as ranges.
+    /// </summary>
     private sealed class Row(string[] words)
     {
         private readonly int[][] mUsers =

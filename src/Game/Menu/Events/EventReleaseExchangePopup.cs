@@ -30,7 +30,9 @@ public class EventReleaseExchangePopup : EventListPopup<ExchangeItemModel>
     }
 }
 
-/// <summary>The mall's cell of a prize. The medal beside its price is a picture, since each event may have one of its own.</summary>
+/// <summary>
+/// The mall's cell of a prize. The medal beside its price is a picture, since each event may have one of its own.
+/// </summary>
 public class EventExchangeItemPanelWidget : ExchangeItemPanelWidget
 {
     private const int SlotSize = 44;

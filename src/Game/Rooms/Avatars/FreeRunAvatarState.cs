@@ -27,7 +27,7 @@ public class FreeRunAvatarState(FreeRunAvatar avatar)
     protected FreeRunAvatarModel Model => avatar.Model;
     protected FreeRunService Room => avatar.Room;
 
-    /// <summary>The state is the avatar's own now, and may end at once.</summary>
+    /// <summary>Runs once the avatar is in this state. The state may end here already.</summary>
     public virtual void OnStart() { }
 
     public virtual void OnDestroy() { }

@@ -21,7 +21,9 @@ internal sealed class BusMessage(nint handle) : IDisposable
     public void Dispose() => DBus.ReleaseMessage(handle);
 }
 
-/// <summary>Reads the parts of a message in turn. Where another kind stands than expected, a text is empty and a number 0.</summary>
+/// <summary>
+/// Reads the parts of a message in turn. Where another kind stands than expected, a text is empty and a number 0.
+/// </summary>
 internal sealed class BusReader(DBus.Place? start)
 {
     private DBus.Place mPlace = start ?? default;

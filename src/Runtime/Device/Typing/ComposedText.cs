@@ -8,7 +8,9 @@ internal sealed class ComposedText(Action<Action<Keyboard>> edit)
 
     private string mText = "";
 
-    /// <summary>What the method took away although no key asked for it. If it does so because it ends, the field keeps this.</summary>
+    /// <summary>
+    /// What the method took away although no key asked for it. If it does so because it ends, the field keeps this.
+    /// </summary>
     private string mTakenAway = "";
 
     /// <summary>The method has taken a key, and the next that it says of its text comes from there.</summary>

@@ -42,7 +42,9 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
         sCurrent = null;
     }
 
-    /// <summary>The game has answered the last click, so what the player did after it may follow, as may a key that waits.</summary>
+    /// <summary>
+    /// The game has answered the last click, so what the player did after it may follow, as may a key that waits.
+    /// </summary>
     public void GoOn()
     {
         mHasClicked = false;

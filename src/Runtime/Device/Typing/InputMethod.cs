@@ -113,7 +113,9 @@ internal sealed class InputMethod
         mBus.Fetch();
     }
 
-    /// <summary>Takes in what was fetched: a method also speaks by itself, as when a candidate is chosen with the mouse.</summary>
+    /// <summary>
+    /// Takes in what was fetched: a method also speaks by itself, as when a candidate is chosen with the mouse.
+    /// </summary>
     public void Hear(bool isWanted = true)
     {
         while (mBus.Next() is { } said)

@@ -152,7 +152,7 @@ internal sealed class ArenaCalls : ICalls
         var fixture =
             (int.TryParse(asked.GameId, NumberStyles.None, null, out int id) ? settled.Find(fixture => fixture.Id == id) : null)
             ?? throw new Refused("その試合の結果はありません。");
-        // Behind a second that he has seen, the arena would never open the first.
+        // Once a later round was seen, the arena never opens an earlier one of the day, so it counts as seen too.
         foreach (var seen in settled.Where(other => other.Day == fixture.Day && other.Round <= fixture.Round))
             seen.SeenBy.Add(account.UserId);
         return new ResultRecords(account, fixture, fixture.TeamOf(clubId)).Write();

@@ -128,7 +128,9 @@ internal static class GachaRecords
         doll.ResultIndex = index;
         doll.UserDollId = granted.Number;
         doll.GetDate = account.Clock.Now;
-        (doll.IsNew, doll.IsOverlapping) = granted.Outcome == Outcome.New ? (1, 0) : (0, 1);
+        bool isNew = granted.Outcome == Outcome.New;
+        doll.IsNew = isNew ? 1 : 0;
+        doll.IsOverlapping = isNew ? 0 : 1;
         return doll;
     }
 

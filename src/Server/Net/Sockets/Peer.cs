@@ -23,7 +23,7 @@ internal sealed class Peer(Account account, Venue venue, string token, IWire wir
 
     public bool IsOpen { get; private set; } = true;
 
-    /// <summary>Whether he has sent what nobody knows. Once is enough for the log.</summary>
+    /// <summary>Whether the player has sent an unknown op code, which the log tells only once.</summary>
     public bool IsOdd { get; set; }
 
     /// <summary>Whether the session in which he came is still the account's.</summary>

@@ -10,7 +10,9 @@ public class ArtEffectCutSceneScriptPlayer(ArtEffectCutSceneScriptPlayer.Initial
 
     public Action? OnScriptCompletedCallback;
 
-    /// <summary>Which camera looks the player's dolls in the face, who are glad of what they get. Without one it stays where it is.</summary>
+    /// <summary>
+    /// Which camera looks the player's dolls in the face, who are glad of what they get. Without one it stays where it is.
+    /// </summary>
     public int? CameraIndex { get; init; }
 
     /// <summary>Shows what a burst or the player's skill does to its own side, if anything.</summary>

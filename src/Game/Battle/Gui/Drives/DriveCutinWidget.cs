@@ -5,7 +5,9 @@ using Vantrel.Records;
 
 namespace Vantrel.Battle;
 
-/// <summary>The small cut-ins over the lanes: when one is filled, that of its drive type plays. They leave with the lanes.</summary>
+/// <summary>
+/// The small cut-ins over the lanes: when one is filled, that of its drive type plays. They leave with the lanes.
+/// </summary>
 public class DriveCutinWidget : FrameImage
 {
     private const int DriveEffectSound = 163;

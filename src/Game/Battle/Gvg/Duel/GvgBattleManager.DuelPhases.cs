@@ -9,7 +9,9 @@ public partial class GvgBattleManager
     internal static PhaseProvider_Gvg DuelPhases => ServiceLocator.Require<PhaseProvider_Gvg>();
     internal static DuelBeginInfo CurrentDuel => ServiceLocator.Require<DuelContext>().BeginInfo;
 
-    /// <summary>With the final whistle the server has dropped the duel: it is neither uploaded nor seen to earn anything.</summary>
+    /// <summary>
+    /// With the final whistle the server has dropped the duel: it is neither uploaded nor seen to earn anything.
+    /// </summary>
     private static State? FinishIfOver()
     {
         if (DuelData.StackedDynamicData is not { NetworkSequence: (int)BattleNetworkSequence.Result } last)

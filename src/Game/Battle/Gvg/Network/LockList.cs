@@ -7,7 +7,9 @@ public interface ILockableDynamicData
     void Unlock(object key);
 }
 
-/// <summary>Holds locks under one key, and lets go of them together. No scene needs them while figures come with their attack.</summary>
+/// <summary>
+/// Holds locks under one key, and lets go of them together. No scene needs them while figures come with their attack.
+/// </summary>
 public class LockDynamicData
 {
     private readonly List<ILockableDynamicData> mLockedList = [];

@@ -96,7 +96,9 @@ public static class WebSocketClient_Vantrel
         );
     }
 
-    /// <summary>Tells that he leaves before the end. It goes out at once, as the socket may be closed before its next update.</summary>
+    /// <summary>
+    /// Tells that he leaves before the end. It goes out at once, as the socket may be closed before its next update.
+    /// </summary>
     public static void Uplink_Battle_EscapeBattle()
     {
         GDebug.Log("UplinkEscapeBattle");

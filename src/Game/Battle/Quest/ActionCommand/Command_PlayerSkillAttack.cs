@@ -3,7 +3,8 @@ using Vantrel.Battle.ActionCommand;
 namespace Vantrel.Battle.Quest.ActionCommand;
 
 /// <summary>
-/// Stands for a skill of the player in the queue and ends at once. His skills are shown by <see cref="Command_SkillAttack_Vantrel"/>.
+/// Stands for a skill of the player in the queue and ends at once. His skills are shown by
+/// <see cref="Command_SkillAttack_Vantrel"/>.
 /// </summary>
 public class Command_PlayerSkillAttack(Command_PlayerSkillAttack.InitialData initialData)
     : Command<Command_PlayerSkillAttack.InitialData>(initialData)

@@ -66,7 +66,9 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
 
     public override void ResetTransform() => MoveTowardsWait(1);
 
-    /// <summary>Lets scripts move the camera about the field while nobody plays. No state does so: an idle camera rests.</summary>
+    /// <summary>
+    /// Lets scripts move the camera about the field while nobody plays. No state does so: an idle camera rests.
+    /// </summary>
     public void ExecuteRandomRunCamera()
     {
         var script = new ScriptName("IdleCamera", ViewIndex == (int)EQuestCameraViewIndex.Normal ? NormalRun : OtherRun);

@@ -18,7 +18,9 @@ public abstract class MissionExecutorBase(MissionData mission)
 
     public virtual bool BattleClearCheck() => Holds;
 
-    /// <summary>What the server writes of how the mission stands, for those that a single moment can spoil; else nothing.</summary>
+    /// <summary>
+    /// What the server writes of how the mission stands, for those that a single moment can spoil; else nothing.
+    /// </summary>
     public string GenerateStatus() =>
         (MissionCode)MissionId
             is MissionCode.Dead

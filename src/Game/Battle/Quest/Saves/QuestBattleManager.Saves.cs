@@ -39,7 +39,9 @@ public partial class QuestBattleManager
 
     public override void OnApplicationResume() { }
 
-    /// <summary>Keeps also what the waves have brought since the turn was saved. Before the first turn there is nothing new.</summary>
+    /// <summary>
+    /// Keeps also what the waves have brought since the turn was saved. Before the first turn there is nothing new.
+    /// </summary>
     public override void OnApplicationQuit()
     {
         if (Surroundings.KeepsSaves && mSaveData.IsEnable)

@@ -6,8 +6,8 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>
-/// Writes a list of whole numbers, fractions, flags and character ids so that each comes back as what it was. Fractions and ids are
-/// texts, as a number alone would not tell them from whole ones.
+/// Writes a list of whole numbers, fractions, flags and character ids so that each comes back as what it was. Fractions and ids
+/// are texts, as a number alone would not tell them from whole ones.
 /// </summary>
 public sealed class ValueListConverter : JsonConverter<object?[]>
 {

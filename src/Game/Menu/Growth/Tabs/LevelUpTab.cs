@@ -3,7 +3,7 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 using static Menu.NewEnhanceTop.Attribute;
-using Colour = Menu.NewEnhanceTop.Attribute;
+using Attribute = Menu.NewEnhanceTop.Attribute;
 
 namespace Menu;
 
@@ -14,14 +14,14 @@ public sealed class LevelUpTab : GrowthTab
     private const int Slots = 3;
     private const int IconSize = 128;
 
-    private static readonly Colour[] sColours = [RAINBOW, RED, BLUE, GREEN, YELLOW, PUPPLE];
+    private static readonly Attribute[] sColours = [RAINBOW, RED, BLUE, GREEN, YELLOW, PUPPLE];
 
-    private readonly TabRow<Colour> mColours;
+    private readonly TabRow<Attribute> mColours;
     private readonly Stepper[] mSteppers;
     private readonly ButtonWidget mEnhanceConfirmButton;
     private NewEnhanceResult? mResult;
     private MaterialChoice? mChoice;
-    private Colour mAttributeType;
+    private Attribute mAttributeType;
     private int mSelectMaterialIndex;
 
     public LevelUpTab(NewEnhanceTop screen)
@@ -67,7 +67,7 @@ public sealed class LevelUpTab : GrowthTab
         Draw();
     }
 
-    private void Select(Colour colour, int slot)
+    private void Select(Attribute colour, int slot)
     {
         mAttributeType = colour;
         mSelectMaterialIndex = slot;
@@ -87,10 +87,11 @@ public sealed class LevelUpTab : GrowthTab
     {
         mEnhanceConfirmButton.IsButtonEnabled = mChoice is { IsEmpty: false };
         mColours.Mark(mAttributeType);
-        foreach (int colour in sColours)
+        foreach (var colour in sColours)
         {
-            bool isUsed = mChoice?.IsUseAny(colour * Slots, Slots) == true;
-            Body.SetVisible($"{Tabs}mc02Icon00_Img_0{colour}", isUsed);
+            int number = (int)colour;
+            bool isUsed = mChoice?.IsUseAny(number * Slots, Slots) == true;
+            Body.SetVisible($"{Tabs}mc02Icon00_Img_0{number}", isUsed);
         }
         for (int slot = 0; slot < Slots; slot++)
             DrawSlot(slot, (int)mAttributeType * Slots + slot);

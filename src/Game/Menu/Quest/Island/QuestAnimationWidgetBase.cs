@@ -3,7 +3,9 @@ using Vantrel.Records;
 
 namespace Menu;
 
-/// <summary>The applause for what has been cleared, and the name of what comes next. Nothing else can be touched meanwhile.</summary>
+/// <summary>
+/// The applause for what has been cleared, and the name of what comes next. Nothing else can be touched meanwhile.
+/// </summary>
 public abstract class QuestAnimationWidgetBase(string symbol) : FrameImage($"{MenuQuest.SwfName}:{symbol}")
 {
     private const string Animation = "mcClearChapterAnim";

@@ -39,7 +39,9 @@ public class QuestPreparationTutorial() : TutorialBase(SceneType.QuestPreparatio
     /// <summary>The teams have opened.</summary>
     public void StartTutorial120_1() => SetLayer(Decision);
 
-    /// <summary>The helpers begin to open: the last layer lies over them until the next, so that no tap leads elsewhere.</summary>
+    /// <summary>
+    /// The helpers begin to open: the last layer lies over them until the next, so that no tap leads elsewhere.
+    /// </summary>
     public void CoverHelpers()
     {
         CloseCurrentLayer();

@@ -29,7 +29,7 @@ public class MenuQuestResult : FrontScreen
         return null;
     }
 
-    protected override void MenuOnDestroy()
+    protected override void TakeDown()
     {
         ServiceLocator.Get<SoundManager>()?.StopSoundEffect_Loop(ResultSound.Mall_LevelUp);
         foreach (string scene in sceneList)

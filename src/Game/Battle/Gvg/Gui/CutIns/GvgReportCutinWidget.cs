@@ -6,8 +6,8 @@ using static Vantrel.Battle.Gvg.Gui.GvgSide;
 namespace Vantrel.Battle.Gvg.Gui;
 
 /// <summary>
-/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core attack
-/// waits, after a duel until its result has been read and counts. It makes way for windows, and none begins over one.
+/// The interim report: both scores, the best of each club and the time until the bonus. One that falls into a duel or a core
+/// attack waits, after a duel until its result has been read and counts. It makes way for windows, and none begins over one.
 /// </summary>
 public class GvgReportCutinWidget : GvgCutin
 {
