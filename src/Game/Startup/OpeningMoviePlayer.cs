@@ -11,9 +11,10 @@ namespace Vantrel.Title;
 public class ScreenMovie<TSkip>(string file)
     where TSkip : MovieSkipWidget, new()
 {
-    // The movies are a little narrower than the screen, and keep their shape.
-    private const int Width = 639;
-    private const int Height = 1136;
+    /// <summary>As the movies are made. On the screen they keep their shape, and are a little narrower than it.</summary>
+    public static readonly Vector2 BaseMovieSize = new(720, 1280);
+
+    private static readonly Vector2 sSize = BaseMovieSize * GameConfig.BASE_SCREEN_RESOLUSION.Y / BaseMovieSize.Y;
 
     private MoviePlayer? mPlayer;
     private TextureWidget? mPicture;
@@ -25,7 +26,7 @@ public class ScreenMovie<TSkip>(string file)
 
     public virtual void Play()
     {
-        mPlayer = new MoviePlayer(SoundManager.PathOf(file), Width, Height);
+        mPlayer = new MoviePlayer(SoundManager.PathOf(file), (int)sSize.X, (int)sSize.Y);
         mPicture = new TextureWidget(mPlayer.MovieTexture, false) { Position = GameConfig.BASE_SCREEN_RESOLUSION / 2 };
         Gui.Root_Background.AddChild(mPicture);
         mSkip = new TSkip { OnSkipButtonClickCallback = SkipMovie };

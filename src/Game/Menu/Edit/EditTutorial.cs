@@ -12,12 +12,17 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
     public static EditTutorial? Current => ServiceLocator.Get<EditTutorial>();
 
     /// <summary>Without a film there is nothing to learn about them, and only the saving is left.</summary>
-    public void TutorialStart(bool hasFilms) =>
-        SetLayer(
-            NowTutorialProgress != TU190 ? 7
-            : hasFilms ? 24
-            : 29
-        );
+    public void TutorialStart(bool hasFilms)
+    {
+        if (NowTutorialProgress != TU190)
+            StartTutorial100_0();
+        else if (hasFilms)
+            StartTutorial190_0();
+        else
+            StartTutorial190_5();
+    }
+
+    public void StartTutorial100_0() => SetLayer(7);
 
     /// <summary>The list of dolls has opened.</summary>
     /// <param name="offset">How far the first doll outside the team lies from the first of all.</param>
@@ -25,6 +30,8 @@ public class EditTutorial() : TutorialBase(SceneType.Edit)
 
     /// <summary>A doll was chosen.</summary>
     public void StartTutorial100_2() => SetLayer(9, StartTutorial100_3);
+
+    public void StartTutorial190_0() => SetLayer(24);
 
     /// <summary>The team's films have opened.</summary>
     /// <param name="offset">How far the first row with a doll lies from the first of all, which may have been left empty.</param>

@@ -67,12 +67,21 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
 public class FinalAwakeNoticePopup : FrontPopupBaseWidget
 {
     public FinalAwakeNoticePopup()
-        : base($"{MenuNewEnhance.SwfName}:mc12Popup_Awake") => BindButton("mc11Popup/Btn_Cancel01", ClosePopup);
+        : base($"{MenuNewEnhance.SwfName}:mc12Popup_Awake") => BindButton("mc11Popup/Btn_Cancel01", onClickClose);
+
+    /// <summary>The button was tapped, and the popup closes next.</summary>
+    public Action? cbClose { get; set; }
 
     public void OpenPopup(string detailTop, string detailBottom)
     {
         SetText("mc11Popup/Txt_Win00", detailTop);
         SetText("mc11Popup/Txt_Win01", detailBottom);
         OpenPopup();
+    }
+
+    private void onClickClose()
+    {
+        cbClose?.Invoke();
+        ClosePopup();
     }
 }

@@ -94,6 +94,14 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
     }
 }
 
+/// <summary>Whether a star is selected, another one is, or none.</summary>
+public enum SelectState
+{
+    NORMAL = 0,
+    SELECTED = 1,
+    NONE_SELECT = 2,
+}
+
 /// <summary>One kind of star in the list. The selected one has the buttons, and the others are dimmed.</summary>
 public class NewEnhanceLimitbreakItem : FrameImage
 {
@@ -109,18 +117,30 @@ public class NewEnhanceLimitbreakItem : FrameImage
         mStepper = new(this, "mc10IconParts00/mc10Btn00_Minus", "mc10IconParts00/mc10Btn00_Plus", step);
     }
 
+    public SelectState SelectStarState { get; private set; }
+
     public void Show(EnhanceLimitDollStoneData star, StarChoice choice, EnhanceLimitDollStoneData? selected)
     {
         mStar = star;
-        CurrentFrame = selected == null || selected == star ? 0 : 1;
+        SetSlotState(
+            selected == null ? SelectState.NORMAL
+            : selected == star ? SelectState.SELECTED
+            : SelectState.NONE_SELECT
+        );
         Bind<FrameImage>("mc00Position").ShowIcon(Icon.Item(GenericItemType.Cha_Icon_d, star.DollStoneId), size: IconSize);
         SetNumber("Txt_Count00", choice[star]);
         SetNumber("Txt_Count02", star.Count);
         SetVisible("mc02IconParts02_Check", choice[star] > 0);
         SetVisible("Mask00", choice[star] == 0);
-        SetText("txtName", selected == star ? "" : star.Name);
-        SetVisible("TouchArea", selected != star);
-        SetVisible("mc10IconParts00", selected == star);
         mStepper.Enable(minus: choice[star] > 0, plus: choice.CanAdd(star));
+    }
+
+    public void SetSlotState(SelectState state)
+    {
+        SelectStarState = state;
+        CurrentFrame = state == SelectState.NONE_SELECT ? 1 : 0;
+        SetText("txtName", state == SelectState.SELECTED ? "" : mStar.Name);
+        SetVisible("TouchArea", state != SelectState.SELECTED);
+        SetVisible("mc10IconParts00", state == SelectState.SELECTED);
     }
 }

@@ -46,11 +46,19 @@ public class InterruptGemPassView : InterruptPopup
     }
 }
 
+/// <summary>What the week has made of a club's grade. The popup for each bears its name.</summary>
+public enum ClubRankUpViewType
+{
+    RankUp = 0,
+    RankDown = 1,
+    RankKeep = 2,
+}
+
 /// <summary>How the week has ended for the player's club.</summary>
 public class InterruptClubRankUpView : InterruptPopup
 {
     public InterruptClubRankUpView(ClubRankingInfo info)
-        : base($"mcPopupRank{Change(info)}")
+        : base($"mcPopup{Change(info)}")
     {
         SetKeyframes(44, 49);
         SetFrame("mcRankMark00/mcRankLv", info.PrevRank - 1);
@@ -68,12 +76,12 @@ public class InterruptClubRankUpView : InterruptPopup
         BindAnswer("mcBtnClose", SystemSound.Confirm, ShowNext);
     }
 
-    private static string Change(ClubRankingInfo info) =>
+    private static ClubRankUpViewType Change(ClubRankingInfo info) =>
         (info.AfterRank - info.PrevRank) switch
         {
-            > 0 => "Up",
-            < 0 => "Down",
-            _ => "Keep",
+            > 0 => ClubRankUpViewType.RankUp,
+            < 0 => ClubRankUpViewType.RankDown,
+            _ => ClubRankUpViewType.RankKeep,
         };
 }
 

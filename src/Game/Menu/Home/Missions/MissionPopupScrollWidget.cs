@@ -50,8 +50,18 @@ public class MissionPopupItem : FrameImage
         SetText("txtCount", info.RewardCount > 1 ? $"×{info.RewardCount}" : "");
         Bind<ProgressBar>("mcProgress").Show(info.MissionComplateCount, info.MissionComplateMaxCount);
         Bind<FrameImage>("mcIconPosition").ShowIcon(Icon.Item(info.RewardType, info.RewardId), size: IconSize);
-        SetVisible("mcComplete", info.IsClear == 1);
-        SetVisible("mcReceiptBtn", info.IsClear == 1);
-        SetVisible("mcGoBtn", info is { IsClear: 0, MissionArea: not 0 } && !isHideGoBtn);
+        SetCondition(info.IsClear == 1);
+        SetFollowButton(info is { IsClear: 0, MissionArea: not 0 } && !isHideGoBtn);
     }
+
+    public void SetCondition(bool isCleared)
+    {
+        SetVisible("mcComplete", isCleared);
+        SetItemButton(isCleared);
+        SetFollowButton(!isCleared);
+    }
+
+    public void SetItemButton(bool isShown) => SetVisible("mcReceiptBtn", isShown);
+
+    public void SetFollowButton(bool isShown) => SetVisible("mcGoBtn", isShown);
 }

@@ -22,7 +22,11 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     private int mDeckCurrentIndex;
 
     public PopupSelectDeck()
-        : base("MenuQuest.swf:mcTeamSelect")
+        : this("MenuQuest.swf:mcTeamSelect") { }
+
+    /// <param name="path">A symbol with the same parts.</param>
+    public PopupSelectDeck(string path)
+        : base(path)
     {
         mDeckAll = Bind<AnimationWidget>(Window + "mcDeckAll");
         for (int slot = 0; slot < EditConst.DECK_MAX_VIEW; slot++)

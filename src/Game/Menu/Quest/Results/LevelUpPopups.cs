@@ -33,8 +33,11 @@ public abstract class LevelUpPopup(string symbol) : AbstractQuestResultPopup(sym
 }
 
 /// <summary>The player's new rank and AP, beside his avatar.</summary>
-public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp")
+public class UserRankUpPopup(UserResultData user, string symbol = "mcPopupRankUp") : LevelUpPopup(symbol)
 {
+    public UserRankUpPopup(string symbol)
+        : this(new UserResultData(), symbol) { }
+
     private const int PictureId = 1;
 
     private static readonly Vector2 sPictureSize = new(512);
@@ -91,8 +94,11 @@ public class UserRankUpPopup(UserResultData user) : LevelUpPopup("mcPopupRankUp"
 }
 
 /// <summary>A doll's new level and values.</summary>
-public class DollLevelUpPopup(CardResultData card) : LevelUpPopup("mcPopupLevelUp")
+public class DollLevelUpPopup(CardResultData card, string symbol = "mcPopupLevelUp") : LevelUpPopup(symbol)
 {
+    public DollLevelUpPopup(string symbol)
+        : this(new CardResultData(), symbol) { }
+
     protected override void SetView()
     {
         var before = card.CardLevelUpInfoList[0];
@@ -114,8 +120,11 @@ public class DollLevelUpPopup(CardResultData card) : LevelUpPopup("mcPopupLevelU
 }
 
 /// <summary>A doll's new level of friendship, and what it opens.</summary>
-public class FriendshipUpPopup(CardResultData card) : LevelUpPopup("mcPopupFriendshipUp")
+public class FriendshipUpPopup(CardResultData card, string symbol = "mcPopupFriendshipUp") : LevelUpPopup(symbol)
 {
+    public FriendshipUpPopup(string symbol)
+        : this(new CardResultData(), symbol) { }
+
     protected override void SetView()
     {
         int level = card.FriendshipLevelUpInfoList[^1].Level;

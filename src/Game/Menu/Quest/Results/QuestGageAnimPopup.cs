@@ -4,8 +4,12 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>The experience of the player and of his dolls, and their friendship, on gauges that fill side by side.</summary>
-public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result) : AbstractQuestResultPopup("mcPopupQuestResult")
+public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result, string symbol = "mcPopupQuestResult")
+    : AbstractQuestResultPopup(symbol)
 {
+    public QuestGageAnimPopup(string symbol)
+        : this(new Downlink_Battle_QuestResultData(), symbol) { }
+
     private const int DollSlots = 4;
 
     private readonly List<AbstractGageAnimWidget> mGageAnimWidgets = [];

@@ -6,8 +6,12 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>The quest's missions and what was in its chests.</summary>
-public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result) : AbstractQuestResultPopup("mcPopupItem")
+public class QuestResultDropItemPopup(Downlink_Battle_QuestResultData result, string symbol = "mcPopupItem")
+    : AbstractQuestResultPopup(symbol)
 {
+    public QuestResultDropItemPopup(string symbol)
+        : this(new Downlink_Battle_QuestResultData(), symbol) { }
+
     private const string Drops = "mc02Win_dropItem/";
     private const int MissionRows = 3;
     private const int ItemsInLine = 4;

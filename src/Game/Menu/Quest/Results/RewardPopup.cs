@@ -52,7 +52,15 @@ public abstract class RewardPopup(string symbol, RewardItemData reward) : Abstra
 }
 
 /// <summary>That for a first clear.</summary>
-public class NewClearPopup(RewardItemData reward) : RewardPopup("mcPopupReward00", reward);
+public class NewClearPopup(RewardItemData reward, string symbol = "mcPopupReward00") : RewardPopup(symbol, reward)
+{
+    public NewClearPopup(string symbol)
+        : this(new RewardItemData(), symbol) { }
+}
 
 /// <summary>That for all missions of a quest.</summary>
-public class MissionClearPopup(RewardItemData reward) : RewardPopup("mcPopupReward01", reward);
+public class MissionClearPopup(RewardItemData reward, string symbol = "mcPopupReward01") : RewardPopup(symbol, reward)
+{
+    public MissionClearPopup(string symbol)
+        : this(new RewardItemData(), symbol) { }
+}
