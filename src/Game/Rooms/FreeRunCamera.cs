@@ -19,12 +19,31 @@ public static class FreeRunCamera
         set => sIsControl.Value = value;
     }
 
+    public static Transform GetTransform() => MainCamera.Transform;
+
+    public static Vector3 GetPosition() => GetTransform().Position;
+
+    /// <summary>A cut scene that has the camera keeps it.</summary>
+    public static void SetPosition(Vector3 position)
+    {
+        if (IsControl)
+            GetTransform().Position = position;
+    }
+
+    public static Quaternion GetRotation() => GetTransform().Rotation;
+
+    /// <summary>A cut scene that has the camera keeps it.</summary>
+    public static void SetRotation(Quaternion rotation)
+    {
+        if (IsControl)
+            GetTransform().Rotation = rotation;
+    }
+
     /// <summary>Whether a place is in the picture, and near enough for names and balloons.</summary>
     public static bool CheckDispRange(Vector3 position) => ChatBalloonListWidget.CheckDispRange(MainCamera, position);
 
     /// <summary>Whether somebody who stands there would fill the picture.</summary>
-    public static bool IsClose(Vector3 position) =>
-        Vector3.Distance(MainCamera.Transform.Position, position + Vector3.UnitY) < CloseRange;
+    public static bool IsClose(Vector3 position) => Vector3.Distance(GetPosition(), position + Vector3.UnitY) < CloseRange;
 
     /// <summary>Where a widget must stand to lie over a place of the field.</summary>
     public static Vector2 WorldToScreenPosition(Vector3 position) =>

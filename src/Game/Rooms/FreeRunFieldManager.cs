@@ -73,7 +73,9 @@ public class FreeRunFieldManager(FreeRunService service) : FreeRunBaseManager(se
     }
 
     /// <summary>Where the player's own avatar appears.</summary>
-    public SimpleTransform GetAvatarStartTransform(int number) => IsGateway ? Places.GatewayPoint : GetAvatarTransform(number);
+    public SimpleTransform GetAvatarStartTransform(int number) => IsGateway ? GetGatewayTransform() : GetAvatarTransform(number);
+
+    public SimpleTransform GetGatewayTransform() => Places.GatewayPoint;
 
     /// <summary>Where an avatar belongs, as far as the server has told.</summary>
     public SimpleTransform PlaceOf(FreeRunAvatarInfoData info) =>

@@ -18,6 +18,7 @@ public class FreeRunInformationData
     {
         Club = 0,
         Lobby = 1,
+        NUmber = 2,
     }
 
     /// <summary>For screens that ask whether a room's scene is the one that is shown.</summary>

@@ -41,13 +41,13 @@ internal sealed class FollowCamera
 
     public void Follow(Transform avatar)
     {
-        var camera = FreeRunCamera.MainCamera.Transform;
         float share = MathF.Min(CameraMoveSpeed * App.Clock.Delta, 1);
         mLookPosition = Approach(mLookPosition, Vector3.UnitY * mWantedLookHeight, share);
         var look = avatar.Position + mLookPosition;
         var back = Vector3.Transform(-avatar.Forward, Rotations.AngleAxis(mCameraRotation, avatar.Right));
-        camera.Position = Approach(camera.Position, look + back * mCameraDistance, share);
-        camera.LookAt(look);
+        FreeRunCamera.SetPosition(Approach(FreeRunCamera.GetPosition(), look + back * mCameraDistance, share));
+        var sight = look - FreeRunCamera.GetPosition();
+        FreeRunCamera.SetRotation(Rotations.Look(sight, Vector3.UnitY, FreeRunCamera.GetRotation()));
     }
 
     // It really arrives: the field costs nearly nothing to draw while the camera rests.

@@ -8,11 +8,22 @@ public class FreeRunAvatarInfoData(FreeRunAvatarData data, bool isLocal)
 {
     public const int NoLandingPoint = -1;
 
+    public enum AvatarType
+    {
+        Local = 0,
+        Receive = 1,
+        Auto = 2,
+        Number = 3,
+    }
+
     public string AvatarAccountId { get; } = data.AccountId;
     public int AvatarId { get; } = data.AvatarId;
     public string AvatarName { get; } = data.AvatarName;
     public AvatarPartsInfo ModelData { get; } = PartsOf(data.ModelData);
-    public bool IsLocalAvatar => isLocal;
+
+    /// <summary>Who moves it: the player, or the server's news of others.</summary>
+    public AvatarType _AvatarType { get; } = isLocal ? AvatarType.Local : AvatarType.Receive;
+    public bool IsLocalAvatar => _AvatarType == AvatarType.Local;
 
     /// <summary>One of the staff, who act by themselves in each game.</summary>
     public bool IsDummy { get; } = FreeRunUtility.ConvertToBool(data.IsDummy);

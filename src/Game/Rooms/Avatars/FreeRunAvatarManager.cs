@@ -18,13 +18,21 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
     private readonly List<FreeRunAvatar> mNewAvatarList = [];
     private readonly List<(FreeRunAvatar Avatar, float Until)> mUnseenList = [];
     private readonly List<FreeRunAvatar> mDepartingList = [];
-    private readonly Shader mHighShader = Shader.Find("VantrelCharacterUnion");
-    private readonly Shader mLowShader = Shader.Find("VantrelCharacterUnionLow");
+
+    /// <summary>One for each <see cref="ShaderType"/>.</summary>
+    private readonly Shader[] mShaders = [Shader.Find("VantrelCharacterUnion"), Shader.Find("VantrelCharacterUnionLow")];
     private readonly BorrowedTemplate mMug = new(MugModelPath);
     private readonly BorrowedTemplate mShadow = new(ShadowModelPath);
     private Action? mLoadedLocalAvatar;
     private bool mCanBuild;
     private int mAvatarLodWaitCount;
+
+    public enum ShaderType
+    {
+        High = 0,
+        Low = 1,
+        Number = 2,
+    }
 
     /// <summary>Those that are built and have not been told to leave.</summary>
     public Dictionary<int, FreeRunAvatar> AvatarDictionaryForAvatarId { get; } = [];
@@ -128,7 +136,7 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
             if (other == own || !other.StateManager.IsAtWork)
                 continue;
             bool isNear = Vector3.Distance(other.Model.Position, own.Model.Position) <= HighShaderRange;
-            other.Model.SetShader(isNear ? mHighShader : mLowShader);
+            other.Model.SetShader(mShaders[(int)(isNear ? ShaderType.High : ShaderType.Low)]);
         }
     }
 
@@ -154,7 +162,10 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
 
     private void AddAvatar(FreeRunAvatarInfoData info)
     {
-        var avatar = new FreeRunAvatar(mFreeRunService, info) { StateManager = { FinishStateAction = OnFinishState } };
+        var avatar = new FreeRunAvatar(mFreeRunService, info)
+        {
+            StateManager = { StartStateAction = OnStartState, FinishStateAction = OnFinishState },
+        };
         // In the server's order and not in that of the builds, so that all players see the same dummy at the same work.
         FindWork(avatar);
         mNewAvatarList.Add(avatar);
@@ -225,6 +236,9 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
         avatar.Model.Position = place.position;
         avatar.Model.Rotation = place.rotation;
     }
+
+    /// <summary>Nothing waits for the beginning of a state.</summary>
+    private void OnStartState(FreeRunAvatar avatar) { }
 
     private void OnFinishState(FreeRunAvatar avatar)
     {

@@ -26,6 +26,9 @@ public class FreeRunAvatarStateManager(FreeRunAvatar avatar)
 
     public FreeRunAvatarState.ActionType ActionType => mState?.Action ?? FreeRunAvatarState.ActionType.Wait;
 
+    /// <summary>Hears that a state begins.</summary>
+    public Action<FreeRunAvatar>? StartStateAction { get; set; }
+
     /// <summary>Hears that the arrival or the departure is over.</summary>
     public Action<FreeRunAvatar>? FinishStateAction { get; set; }
 
@@ -50,7 +53,10 @@ public class FreeRunAvatarStateManager(FreeRunAvatar avatar)
             StateType.NPC_TypeE => new FreeRunAvatarStateNPC_TypeE(avatar),
             _ => new FreeRunAvatarState(avatar),
         };
-        mState?.OnStart();
+        if (mState == null)
+            return;
+        StartStateAction?.Invoke(avatar);
+        mState.OnStart();
     }
 
     public void Update() => mState?.OnUpdate();

@@ -19,8 +19,11 @@ internal sealed class FreeRunMoveTarget
     public FreeRunMoveTarget()
     {
         Hide();
-        mTemplate.Load(() => mModelObject = mTemplate.CloneInto(mBaseObject));
+        mTemplate.Load(OnCreated);
     }
+
+    /// <summary>For whoever waits for the model.</summary>
+    public Action? OnCreatedAction { get; set; }
 
     public void Show(Vector3 position)
     {
@@ -43,5 +46,12 @@ internal sealed class FreeRunMoveTarget
     {
         mBaseObject.Destroy();
         mTemplate.Release();
+    }
+
+    private void OnCreated()
+    {
+        mModelObject = mTemplate.CloneInto(mBaseObject);
+        if (mModelObject != null)
+            OnCreatedAction?.Invoke();
     }
 }

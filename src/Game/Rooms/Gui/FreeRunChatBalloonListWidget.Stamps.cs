@@ -32,6 +32,9 @@ public partial class FreeRunChatBalloonListWidget
         mStampTextureCache.SetClearTexture(mClearStamp);
     }
 
+    /// <summary>Stamps for which the way home waits. None does yet, as each load can be let go.</summary>
+    public int StampLoadCount { get; set; }
+
     /// <summary>One more use of a stamp; none while all places are taken.</summary>
     public Sprite? GetStampCache(int cacheKey, int setId, int imageNo)
     {

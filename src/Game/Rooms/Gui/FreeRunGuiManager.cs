@@ -12,6 +12,9 @@ public class FreeRunGuiManager(FreeRunService service) : FreeRunBaseManager(serv
     public FreeRunAvatarNameListWidget AvatarNameListWidget { get; } =
         new(service.InformationData.SwfPrefix) { MouseChildrenEnabled = false };
 
+    /// <summary>For a header of a room's own. Every room so far has that of the menus.</summary>
+    public HeaderWidget? Header { get; set; }
+
     public override void Initialize()
     {
         Bars.Show(footer: false);

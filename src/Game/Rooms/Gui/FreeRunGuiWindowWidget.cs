@@ -5,7 +5,7 @@ using Vantrel.Media;
 namespace Vantrel.Rooms;
 
 /// <summary>A window over a room, which has the back key while it is open.</summary>
-public class FreeRunGuiWindowWidget : AnimationWidget
+public class FreeRunGuiWindowWidget : AnimationWidget, IPopupWidget
 {
     private Action<AnimationWidget>? mOpenCallback;
     private Action<AnimationWidget>? mCloseCallback;
@@ -17,6 +17,10 @@ public class FreeRunGuiWindowWidget : AnimationWidget
     {
         IsVisible = false;
     }
+
+    /// <summary>A room's windows tell only whoever has opened them, and raise neither of these two.</summary>
+    public Action<IPopupWidget>? OnOpened { get; set; }
+    public Action<IPopupWidget>? OnClosed { get; set; }
 
     public Action? OnBackKey { get; set; }
 

@@ -100,14 +100,14 @@ internal sealed class FreeRunStateLoad() : FreeRunState(StateType.Load)
     }
 }
 
-/// <summary>Goes home once no avatar is half built. The socket closes with the scene.</summary>
+/// <summary>Goes home once no avatar is half built and no stamp half loaded. The socket closes with the scene.</summary>
 internal sealed class FreeRunStateLogout() : FreeRunState(StateType.Logout)
 {
     private bool mIsFinish;
 
     public override void Update()
     {
-        if (mIsFinish || !mAvatarManager.IsFinishLoading)
+        if (mIsFinish || !mAvatarManager.IsFinishLoading || mService.GuiManager.BalloonListWidget.StampLoadCount != 0)
             return;
         mIsFinish = true;
         Menu.CommonUtility.GoTo(FreeRunConfig.BackSceneName);

@@ -7,4 +7,5 @@ public enum LobbyRoomType
     IntermediateLevel = 1,
     AdvancedLevel = 2,
     Vip = 3,
+    Number = 4,
 }

@@ -98,6 +98,9 @@ public class LobbyInformationData
             RoomInfoDataList.Add(new(room, index: 1 + RoomInfoDataList.Count(other => (int)other.RoomType == room.RoomType)));
     }
 
+    /// <summary>The avatars of the other room come with the login there.</summary>
+    public void SetData(LobbyDownlinkGotoRoom answer) => VipRoomData.RemainingTimeVipRoom = answer.RemainingTimeVipRoom;
+
     public void SetData(LobbyDownlinkGetRoomAvatarInfoList answer) =>
         AvatarDetailInfoDataList = [
             .. answer.AvatarDetailDataListList.Select(avatar => new LobbyAvatarDetailInformationData(avatar)),

@@ -29,12 +29,13 @@ public class LobbyGuiManager(LobbyService service) : LobbyBaseManager(service)
     public LobbyGuiBackButtonWidget BackButton { get; } = new();
 
     public LobbyGuiMoneyWheelInfoWindowWidget MoneyWheelInfoWindow { get; } = new();
-    public LobbyGuiRoomWindowWidget RoomWindow { get; } = new(service);
-    public LobbyGuiRoomAvatarListWindowWidget AvatarListWindow { get; } = new(service);
-    public LobbyGuiCallListWindowWidget CallListWindow { get; } = new(service);
-    public LobbyGuiCalledListWindowWidget CalledListWindow { get; } = new(service);
-    public LobbyGuiRewardWindowWidget RewardWindow { get; } = new();
-    public LobbyGuiVipRoomKeyWindowWidget VipRoomKeyWindow { get; } = new(service);
+    public LobbyGuiRoomWindowWidget RoomWindow { get; } = new(service) { _WindowType = WindowType.RoomWindow };
+    public LobbyGuiRoomAvatarListWindowWidget AvatarListWindow { get; } =
+        new(service) { _WindowType = WindowType.RoomAvatarListWidow };
+    public LobbyGuiCallListWindowWidget CallListWindow { get; } = new(service) { _WindowType = WindowType.CallListWindow };
+    public LobbyGuiCalledListWindowWidget CalledListWindow { get; } = new(service) { _WindowType = WindowType.CalledListWindow };
+    public LobbyGuiRewardWindowWidget RewardWindow { get; } = new() { _WindowType = WindowType.RewardWindow };
+    public LobbyGuiVipRoomKeyWindowWidget VipRoomKeyWindow { get; } = new(service) { _WindowType = WindowType.VipRoomKeyWindow };
     public LobbyGuiCommonWindowWidget MessageWindow { get; } = new();
     public LobbyGuiErrorWindowWidget ErrorWindow { get; } = new();
 
@@ -60,16 +61,10 @@ public class LobbyGuiManager(LobbyService service) : LobbyBaseManager(service)
     public FreeRunGuiWindowWidget? GetWindowWidget(WindowType type) =>
         type switch
         {
-            WindowType.RoomWindow => RoomWindow,
             WindowType.MoneyWheelInfoWindow => MoneyWheelInfoWindow,
-            WindowType.RoomAvatarListWidow => AvatarListWindow,
-            WindowType.CallListWindow => CallListWindow,
-            WindowType.CalledListWindow => CalledListWindow,
-            WindowType.RewardWindow => RewardWindow,
-            WindowType.VipRoomKeyWindow => VipRoomKeyWindow,
             WindowType.CommonWindow => MessageWindow,
             WindowType.ErrorWindow => ErrorWindow,
-            _ => null,
+            _ => Windows.OfType<LobbyGuiWindowWidget>().FirstOrDefault(window => window._WindowType == type),
         };
 
     public override void Initialize()
@@ -84,7 +79,13 @@ public class LobbyGuiManager(LobbyService service) : LobbyBaseManager(service)
     }
 
     /// <summary>Players never see them.</summary>
-    public void ShowDeveloperCounters() => Footer.AddChild(new FrameImage("LobbyBase.swf:mcDeveloper"));
+    public void ShowDeveloperCounters()
+    {
+        var counters = new FrameImage("LobbyBase.swf:mcDeveloper");
+        counters.BindButton("AddAvatar", _LobbyService.StateManager.AddAvatar);
+        counters.BindButton("AddBalloon", _LobbyService.StateManager.AddBalloon);
+        Footer.AddChild(counters);
+    }
 
     public override void Destroy()
     {

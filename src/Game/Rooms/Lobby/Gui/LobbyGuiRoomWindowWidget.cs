@@ -92,6 +92,7 @@ public class LobbyGuiRoomWindowWidget : LobbyGuiListWindowWidget<LobbyRoomInform
         }
         if (mLobbyService.FreeRunService.StateManager.CurrentState == FreeRunStateManager.StateType.Logout)
             return;
+        mInformation.SetData(answer);
         mLobbyService.StateManager.ChangeState(LobbyStateManager.StateType.Transition);
         OnCloseButton();
         mGuiManager.CalledListWindow.OnCloseButton();

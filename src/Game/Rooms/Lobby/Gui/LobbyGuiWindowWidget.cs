@@ -20,6 +20,8 @@ public abstract class LobbyGuiWindowWidget : FreeRunGuiWindowWidget
         OnBackKey = OnCloseButton;
     }
 
+    public LobbyGuiManager.WindowType _WindowType { get; init; }
+
     protected FrameImage Window { get; }
 
     public void OnCloseButton()

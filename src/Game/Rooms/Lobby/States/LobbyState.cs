@@ -77,20 +77,34 @@ internal sealed class LobbyStateNull : LobbyState;
 public abstract class LobbyStagedManager<TType>(LobbyService service) : LobbyBaseManager(service)
     where TType : struct, Enum
 {
-    private readonly StateMachine<LobbyService, LobbyState> mStateMachine = new(service, new LobbyStateNull());
+    public StateMachine<LobbyService, LobbyState> _StateMachine { get; } = new(service, new LobbyStateNull());
 
     public TType CurrentState { get; private set; }
 
+    /// <summary>Hears of each stage once it has begun.</summary>
+    public Action<LobbyState>? OnEnterStateCallback
+    {
+        get => _StateMachine.OnEnterStateCallback;
+        set => _StateMachine.OnEnterStateCallback = value;
+    }
+
+    /// <summary>Hears of each stage before it ends.</summary>
+    public Action<LobbyState>? OnExitStateCallback
+    {
+        get => _StateMachine.OnExitStateCallback;
+        set => _StateMachine.OnExitStateCallback = value;
+    }
+
     public override void Destroy() => ChangeState(default);
 
-    public override void Update() => mStateMachine.CurrentState.Update();
+    public override void Update() => _StateMachine.CurrentState.Update();
 
     public virtual void ChangeState(TType state)
     {
         if (state.Equals(CurrentState))
             return;
         CurrentState = state;
-        mStateMachine.CurrentState = CreateState(state) ?? new LobbyStateNull();
+        _StateMachine.CurrentState = CreateState(state) ?? new LobbyStateNull();
     }
 
     protected abstract LobbyState? CreateState(TType state);

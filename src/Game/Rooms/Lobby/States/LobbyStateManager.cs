@@ -80,6 +80,12 @@ public class LobbyStateManager(LobbyService service) : LobbyStagedManager<LobbyS
         _FreeRunService.TimerManager.Stop();
     }
 
+    /// <summary>For the developers' button, which has nobody to add yet.</summary>
+    public void AddAvatar() { }
+
+    /// <summary>For the developers' button, which has nothing to say yet.</summary>
+    public void AddBalloon() { }
+
     protected override LobbyState? CreateState(StateType state) =>
         state switch
         {

@@ -55,7 +55,19 @@ internal sealed class LobbyStateMainLoop : LobbyState
 
     protected override void Exit() => mFreeRunService.InputManager.TouchUpAction -= OnTouchUpCallback;
 
+    /// <summary>For a play button that stands in the field. Here a tap on the wheel itself does the same.</summary>
+    public void OnMoneyWheelPlayButton(Widget button) => Begin(StateType.MoneyWheel);
+
+    /// <summary>The same for the station.</summary>
+    public void OnCollectionStationPlayButton(Widget button) => Begin(StateType.CollectionStation);
+
     protected override void OnReconnect() => mHasAskedForTime = false;
+
+    private void Begin(StateType feature)
+    {
+        mGuiManager.PlayButton.IsVisible = false;
+        mStateManager.ChangeState(feature);
+    }
 
     private void OnTouchUpCallback(Widget background)
     {

@@ -8,6 +8,7 @@ namespace Vantrel.Chat;
 public class ChatBalloonListWidget : EmptyWidget
 {
     public const int MaxBalloon = 15;
+    public const int MaxPlanes = 3;
 
     /// <summary>What stands for nobody among the ids.</summary>
     public const long Nobody = -1;
