@@ -12,21 +12,26 @@ public abstract class ChatBase
     private Action<Chatlog[]>? mOnLogAddedCallback;
     private Action<Chatlog[]>? mOnLogRemovedCallback;
 
+    /// <summary>For a channel that sets its connection itself, before anybody speaks.</summary>
     /// <param name="limitCount">The most lines that are kept; 0 keeps all.</param>
+    protected ChatBase(int limitCount) => mLimitCount = limitCount;
+
     protected ChatBase(ChatConnectionBase connection, int limitCount)
-    {
-        Connection = connection;
-        mLimitCount = limitCount;
-        AddReceivedChatlogCallback(OnReceivedChatlog);
-    }
+        : this(limitCount) => SetConnection(connection);
 
     /// <summary>The title of its tab.</summary>
     public abstract string Name { get; }
 
-    public ChatConnectionBase Connection { get; }
+    public ChatConnectionBase Connection { get; private set; } = null!;
     public int ChatlogCount => mChatlogList.Count;
     public Chatlog? FirstLog => mChatlogList.Values.FirstOrDefault();
     public Chatlog? LastLog => mChatlogList.Values.LastOrDefault();
+
+    public void SetConnection(ChatConnectionBase connection)
+    {
+        Connection = connection;
+        AddReceivedChatlogCallback(OnReceivedChatlog);
+    }
 
     public List<Chatlog> GetLogList() => [.. mChatlogList.Values];
 

@@ -7,6 +7,8 @@ namespace Vantrel.Chat;
 /// <summary>Keeps the player's stamps and the gestures' icons loaded through all scenes.</summary>
 public class ChatlogPreloader : IService
 {
+    public const string CacheTag = "Chatlog";
+
     /// <summary>The server's last word on stamps and phrases; none if it has not spoken.</summary>
     public static Downlink_Chat_UnlockStampSetList? InitializeChatData()
     {

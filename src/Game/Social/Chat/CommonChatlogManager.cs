@@ -7,6 +7,13 @@ namespace Vantrel.Chat;
 /// </summary>
 public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogManager
 {
+    public enum EChatType
+    {
+        Guild = 0,
+        Team = 1,
+        Number = 2,
+    }
+
     public Action? OnOpenedCallback { get; set; }
     public Action? OnClosedCallback { get; set; }
 
@@ -44,7 +51,7 @@ public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogMana
     protected override void InitializeGui(ChatWidget footer)
     {
         base.InitializeGui(footer);
-        footer.SetChatList(ChatList, 0);
+        footer.SetChatList(ChatList, (int)EChatType.Guild);
         if (isCloseOnOpenButtonClosing)
             footer.OnOpenButtonClosingEnterCallback += Close;
     }

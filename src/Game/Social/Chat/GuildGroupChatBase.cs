@@ -13,7 +13,8 @@ public abstract class GuildGroupChatBase : ChatBase
     private ChatGuildJoinMessageWidget? mCreatedGuildJoinMessageWidget;
 
     protected GuildGroupChatBase(EChatType chatType, bool isHttp)
-        : base(isHttp ? new ChatConnection_Http(chatType) : new ChatConnection_WebSocket(chatType), MaxLimitCount) { }
+        : base(MaxLimitCount) =>
+        SetConnection(isHttp ? new ChatConnection_Http(chatType) : new ChatConnection_WebSocket(chatType));
 
     private static AccountManager_Vantrel? Account => ServiceLocator.Get<AccountManager_Vantrel>();
 

@@ -10,8 +10,10 @@ namespace Vantrel.Social;
 /// </summary>
 public class ProfileDetail : ProfilePage
 {
+    public const int RENAME_STATE_REMAMED = 0;
+    public const int RENAME_STATE_NOT_REMAME = 1;
+
     private const string Purse = "mcProfileItem/";
-    private const int RENAME_STATE_REMAMED = 0;
 
     private readonly ProfileWidget mPopup;
     private readonly WeekPlanWidget mWeek;

@@ -8,27 +8,23 @@ namespace Vantrel.Battle.Gvg;
 /// <summary>A channel of a guild battle. It keeps every line that the player's settings let through.</summary>
 public abstract class GvgChatBase(ChatConnectionBase connection) : ChatBase(connection, 0)
 {
-    public static bool IsSelfHistory(Chatlog log) => IsAbout(log, Gvg_Self_Range_Begin, Gvg_Self_Range_End);
+    public static bool IsSelfHistory(Chatlog log) => IsTargetSystemCategory(log, ChatSystemCategoryUtility.IsSelfAction);
 
-    public static bool IsAllyHistory(Chatlog log) => IsAbout(log, Gvg_Ally_Range_Begin, Gvg_Ally_Range_End);
+    public static bool IsAllyHistory(Chatlog log) => IsTargetSystemCategory(log, ChatSystemCategoryUtility.IsAllyAction);
 
-    public static bool IsEnemyHistory(Chatlog log) => IsAbout(log, Gvg_Enemy_Range_Begin, Gvg_Enemy_Range_End);
+    public static bool IsEnemyHistory(Chatlog log) => IsTargetSystemCategory(log, ChatSystemCategoryUtility.IsEnemyAction);
 
-    public static bool IsSystemInfo(Chatlog log) => IsAbout(log, Gvg_System_Range_Begin, Gvg_System_Range_End);
+    public static bool IsSystemInfo(Chatlog log) =>
+        IsTargetSystemCategory(log, category => category is >= Gvg_System_Range_Begin and < Gvg_System_Range_End);
+
+    public static bool IsTargetSystemCategory(Chatlog log, Func<EChatSystemCategory, bool> isTarget) =>
+        log.Type == EChatMessageType.System && isTarget(ChatSystemCategoryUtility.CategoryOf(log.Message));
 
     protected override bool IsAllowAddLog(Chatlog log) =>
         (GameSettingValue.AstroDisplay_MyState || !IsSelfHistory(log))
         && (GameSettingValue.AstroDisplay_MyTeamState || !IsAllyHistory(log))
         && (GameSettingValue.AstroDisplay_EnemyState || !IsEnemyHistory(log))
         && (GameSettingValue.AstroDisplay_SystemInfo || !IsSystemInfo(log));
-
-    private static bool IsAbout(Chatlog log, EChatSystemCategory begin, EChatSystemCategory end)
-    {
-        if (log.Type != EChatMessageType.System)
-            return false;
-        var category = ChatSystemCategoryUtility.CategoryOf(log.Message);
-        return category >= begin && category < end;
-    }
 }
 
 /// <summary>What the members say.</summary>
@@ -59,6 +55,13 @@ public class GvgHistory(ChatConnectionBase connection) : GvgChatBase(connection)
 public static class ChatSystemCategoryUtility
 {
     internal static string? OwnAccountId => (BattleManager.Instance?.LocalPlayer as BattleCharacter_Player_Gvg)?.AccountId;
+
+    public static bool IsSelfAction(EChatSystemCategory category) => category is >= Gvg_Self_Range_Begin and < Gvg_Self_Range_End;
+
+    public static bool IsAllyAction(EChatSystemCategory category) => category is >= Gvg_Ally_Range_Begin and < Gvg_Ally_Range_End;
+
+    public static bool IsEnemyAction(EChatSystemCategory category) =>
+        category is >= Gvg_Enemy_Range_Begin and < Gvg_Enemy_Range_End;
 
     /// <summary>
     /// The server sends one record of an action to all; whether it is one's own, an ally's or an enemy's is found here.

@@ -45,10 +45,11 @@ public class ChatBalloonWidget : FrameImage
 
     public enum StateType
     {
-        None,
-        FadeIn,
-        Wait,
-        FadeOut,
+        None = 0,
+        FadeIn = 1,
+        Wait = 2,
+        FadeOut = 3,
+        Number = 4,
     }
 
     public StateType State { get; private set; }

@@ -25,13 +25,15 @@ public partial class ChatLogListWidget
     /// <summary>What somebody has said, beside his face.</summary>
     public class ChatLogPersonMessageWidget : ChatLogMessageWidget
     {
-        private readonly bool mIsOwn;
         private readonly SpriteWidget mPlayerIconWidget = new();
 
         public ChatLogPersonMessageWidget(string path, bool isOwn)
             : base(path)
         {
-            mIsOwn = isOwn;
+            Content.SetContentAlign(
+                isOwn ? EContentHorizontalAlign.Right : EContentHorizontalAlign.Left,
+                EContentVerticalAlign.Top
+            );
             Bind<FrameImage>("mcAvatarIconPosition").AddChild(mPlayerIconWidget);
         }
 
@@ -45,7 +47,7 @@ public partial class ChatLogListWidget
             base.SetChatLog(log);
             NameWidget.Text = log.Name;
             NameWidget.IsVisible = GameSettingValue.ChatDisplay_SpeakerName;
-            Content.SetContent(log, isRightAligned: mIsOwn);
+            Content.SetContent(log);
             mPlayerIconWidget.SetSprite(
                 ServiceLocator.Get<ChatlogManager>()?.FindPlayerIcon(log.PlayerAccountId, log.ModelData),
                 false

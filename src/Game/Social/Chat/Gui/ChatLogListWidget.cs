@@ -21,9 +21,10 @@ public partial class ChatLogListWidget : ScrollParentWidget
 
     private enum MessageWidgetType
     {
-        Self,
-        Others,
-        System,
+        Self = 0,
+        Others = 1,
+        System = 2,
+        Number = 3,
     }
 
     public void BindChat(ChatBase chat, bool isForceRefresh)

@@ -6,9 +6,6 @@ namespace Vantrel.Chat;
 /// <summary>The window of the log: a tab for each channel over one list.</summary>
 public class ChatLogWidget : StatefulAnimationWidget
 {
-    private const int Unselected = 0;
-    private const int Selected = 1;
-
     public Action<ChatBase>? OnChangeCurrentChat;
 
     private readonly List<FrameImage> mTabButtonWidgetList;
@@ -25,6 +22,14 @@ public class ChatLogWidget : StatefulAnimationWidget
             tab.IsVisible = false;
             tab.OnTap(SystemSound.Choose, () => OnTabButtonMouseUpped(index));
         }
+    }
+
+    /// <summary>What a tab shows, by its frames.</summary>
+    public enum EStateType
+    {
+        Unselected = 0,
+        Selected = 1,
+        Number = 2,
     }
 
     public ChatLogListWidget LogListWidget { get; }
@@ -57,7 +62,7 @@ public class ChatLogWidget : StatefulAnimationWidget
     private void Choose(int chosen)
     {
         foreach (var (index, tab) in mTabButtonWidgetList.Index())
-            tab.CurrentFrame = index == chosen ? Selected : Unselected;
+            tab.CurrentFrame = (int)(index == chosen ? EStateType.Selected : EStateType.Unselected);
         var chat = mChatList[chosen];
         if (chat == CurrentChat)
             return;

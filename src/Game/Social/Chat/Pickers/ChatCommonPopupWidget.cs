@@ -9,7 +9,12 @@ public abstract class ChatCommonPopupWidget : FrameImage, IPopupWidget
 {
     private const int ClosedTab = 2;
 
-    private static readonly string[] sTabs = ["mcTabFixedBtn", "mcTabStampBtn", "mcTabEmotionBtn"];
+    private static readonly Dictionary<EButton, string> sTabs = new()
+    {
+        [EButton.FixedPhrase] = "mcTabFixedBtn",
+        [EButton.Stamp] = "mcTabStampBtn",
+        [EButton.Emotion] = "mcTabEmotionBtn",
+    };
 
     private readonly TabRow<EButton> mTabs;
 
@@ -18,18 +23,16 @@ public abstract class ChatCommonPopupWidget : FrameImage, IPopupWidget
     {
         Bind<FrameImage>("mcBG").MouseEnabled = true;
         BindButton("mcStampBtn", SystemSound.Cancel, this.Close);
-        mTabs = new(this, Enum.GetValues<EButton>(), PathOf, SystemSound.Confirm, kind => OnTabClicked?.Invoke(kind))
-        {
-            CanRepeat = false,
-        };
+        mTabs = new(this, sTabs.Keys, PathOf, SystemSound.Confirm, kind => OnTabClicked?.Invoke(kind)) { CanRepeat = false };
         OnOpened += _ => TakeBackKey(this.Close);
     }
 
     public enum EButton
     {
-        FixedPhrase,
-        Stamp,
-        Emotion,
+        FixedPhrase = 0,
+        Stamp = 1,
+        Emotion = 2,
+        Number = 3,
     }
 
     public Action<IPopupWidget>? OnOpened { get; set; }
@@ -49,7 +52,7 @@ public abstract class ChatCommonPopupWidget : FrameImage, IPopupWidget
             }
     }
 
-    private static string PathOf(EButton kind) => "mcTabAll/" + sTabs[(int)kind];
+    private static string PathOf(EButton kind) => "mcTabAll/" + sTabs[kind];
 }
 
 /// <summary>A picker: pages of things, of which a tap sends one and closes it.</summary>
