@@ -18,6 +18,6 @@ public static class ClubLimits
     /// <summary>What an apprentice has to invest to become a member.</summary>
     public const int RANK_UP_JENNY = 10_000;
 
-    /// <summary>The minutes of a battle for which there can be a strategy.</summary>
-    public static IReadOnlyList<int> StrategyTimes { get; } = [0, 5, 10, 15];
+    /// <summary>Each <see cref="StrategyTime"/> as records have it.</summary>
+    public static IReadOnlyList<int> StrategyTimes { get; } = Array.ConvertAll(Enum.GetValues<StrategyTime>(), time => (int)time);
 }

@@ -14,45 +14,31 @@ public class ClubShopPopup : FacilityPopup
     private const int Passive = 1;
 
     private readonly TabRow<int> mTabs;
-    private readonly ListWidget<Offer> mActiveObjectScroll;
-    private readonly ListWidget<Offer> mPassiveObjectScroll;
+    private readonly ListWidget<ActiveObjectDataModel> mActiveObjectScroll;
+    private readonly ListWidget<PassiveObjectDataModel> mPassiveObjectScroll;
 
     private bool mCanBuy;
 
     public ClubShopPopup(Action reload)
         : base("MenuClub.swf:mcPopupClubFacilityShop", reload)
     {
-        mActiveObjectScroll = BindList("mcActiveScrollParent", "MenuClub.swf:mcPnlFacilityShop00");
-        mPassiveObjectScroll = BindList("mcPassiveScrollParent", "MenuClub.swf:mcPnlFacilityShop10");
+        mActiveObjectScroll = Window.Bind<ListWidget<ActiveObjectDataModel>>("mcActiveScrollParent");
+        mActiveObjectScroll.Rows.Add<FacilityPanel>("MenuClub.swf:mcPnlFacilityShop00", Draw);
+        mActiveObjectScroll.Rows.OnClicked = offer => Buy(offer.ActiveObjectData.ObjectId, offer.ActiveObjectData.ObjectName);
+        mPassiveObjectScroll = Window.Bind<ListWidget<PassiveObjectDataModel>>("mcPassiveScrollParent");
+        mPassiveObjectScroll.Rows.Add<FacilityPanel>("MenuClub.swf:mcPnlFacilityShop10", Draw);
+        mPassiveObjectScroll.Rows.OnClicked = offer => Buy(offer.PassiveObjectData.ObjectId, offer.PassiveObjectData.ObjectName);
         mTabs = new(Window, [Active, Passive], tab => $"mcEtcTabAll/mcScoutTab0{tab}", SystemSound.Confirm, ShowTab);
     }
 
     public override void OpenPopup() => Calls.GetClubObjectShopInfo.Send(ThenOpen<ObjectShopViewInfoData>(Init));
 
-    private ListWidget<Offer> BindList(string name, string rowSymbol)
-    {
-        var list = Window.Bind<ListWidget<Offer>>(name);
-        list.Rows.Add<FacilityPanel>(rowSymbol, Draw);
-        list.Rows.OnClicked = Buy;
-        return list;
-    }
-
     private void Init(ObjectShopViewInfoData answer)
     {
         mCanBuy = ClubPositionUtil.CanBuyObject(Storage.Position);
         ShowTab(Active);
-        mActiveObjectScroll.Show(
-            answer.ActiveObjectListList.Select(row => new Offer(row.ObjectId, row.ObjectName, row.SkillText, row.Price))
-        );
-        mPassiveObjectScroll.Show(
-            answer.PassiveObjectListList.Select(row => new Offer(
-                row.ObjectId,
-                row.ObjectName,
-                row.SkillText,
-                row.Price,
-                $"{row.CurrentNum}/{row.LimitNum}"
-            ))
-        );
+        mActiveObjectScroll.Show(answer.ActiveObjectListList.Select(row => new ActiveObjectDataModel(row)));
+        mPassiveObjectScroll.Show(answer.PassiveObjectListList.Select(row => new PassiveObjectDataModel(row)));
         Window.SetNumber("txtMoney", answer.ClubMoney);
     }
 
@@ -63,26 +49,31 @@ public class ClubShopPopup : FacilityPopup
         mPassiveObjectScroll.IsVisible = tab == Passive;
     }
 
-    private void Draw(FacilityPanel row, Offer offer)
+    private void Draw(FacilityPanel row, ActiveObjectDataModel offer)
     {
+        var facility = offer.ActiveObjectData;
         row.IsButtonEnabled = mCanBuy;
-        row.SetInformation(offer.Id, offer.Name, offer.Effect);
-        row.SetNumber("txtMoney", offer.Price);
-        if (offer.LimitNumTxt != null)
-            row.SetText("txtLimitNum", offer.LimitNumTxt);
+        row.SetInformation(facility.ObjectId, facility.ObjectName, facility.SkillText);
+        row.SetText("txtMoney", offer.Price);
     }
 
-    private void Buy(Offer offer)
+    private void Draw(FacilityPanel row, PassiveObjectDataModel offer)
+    {
+        var facility = offer.PassiveObjectData;
+        row.IsButtonEnabled = mCanBuy;
+        row.SetInformation(facility.ObjectId, facility.ObjectName, facility.SkillText);
+        row.SetText("txtMoney", offer.Price);
+        row.SetText("txtLimitNum", offer.LimitNumTxt);
+    }
+
+    private void Buy(int objectId, string name)
     {
         SystemSound.Play(SystemSound.Confirm);
         new ClubChange
         {
-            Question = (BuyCheckTitle, DisplayText.Of(BuyCheckText, offer.Name)),
-            Report = (BuyResultTitle, DisplayText.Of(BuyResultText, offer.Name)),
+            Question = (BuyCheckTitle, DisplayText.Of(BuyCheckText, name)),
+            Report = (BuyResultTitle, DisplayText.Of(BuyResultText, name)),
             OnReportClosed = () => Calls.GetClubObjectShopInfo.Send(InThisScene<ObjectShopViewInfoData>(Init)),
-        }.Make(Calls.BuyingObject, new() { ObjectId = offer.Id });
+        }.Make(Calls.BuyingObject, new() { ObjectId = objectId });
     }
-
-    /// <param name="LimitNumTxt">How many the club has, and may have; only passive ones come in copies.</param>
-    private sealed record Offer(int Id, string Name, string Effect, int Price, string? LimitNumTxt = null);
 }

@@ -26,6 +26,12 @@ public class ClubTeamAttendanceWidget : FrameImage
         mScrollParent.Show(members);
     }
 
+    /// <summary>For a page that closes by itself. This one goes with the list of members.</summary>
+    public void ClosePopup() { }
+
+    /// <summary>For a button that leads back to the list; the tabs above the page do.</summary>
+    public void OnChangeModeBtn() => IsVisible = false;
+
     private static int Entry(UserInfoData member, int battle, int day)
     {
         var entries = battle == 0 ? member.GvgEntryList1List : member.GvgEntryList2List;

@@ -9,7 +9,8 @@ namespace Menu;
 /// <summary>A club in a list, with the button that joins it or applies to it.</summary>
 public class ClubSummaryPanel : FrameImage
 {
-    private const int APPLICATION_STATE_APPLIED = 1;
+    public const int APPLICATION_STATE_NOT_APPLICATION = 0;
+    public const int APPLICATION_STATE_APPLIED = 1;
 
     private readonly ButtonWidget mApplyButton;
 

@@ -14,6 +14,19 @@ public class ClubModel(ClubInfoData club)
     public int[] StatusCodeList { get; set; } = [club.JoinStatus, club.ExperienceCode, club.MoodCode];
 }
 
+/// <summary>A facility in the club's shop that works when it is used, and what it costs.</summary>
+public sealed record ActiveObjectDataModel(ActiveObjectData ActiveObjectData)
+{
+    public string Price => $"{ActiveObjectData.Price}";
+}
+
+/// <summary>One that works by itself. A club may have several of it.</summary>
+public sealed record PassiveObjectDataModel(PassiveObjectData PassiveObjectData)
+{
+    public string Price => $"{PassiveObjectData.Price}";
+    public string LimitNumTxt => $"{PassiveObjectData.CurrentNum}/{PassiveObjectData.LimitNum}";
+}
+
 // Those below are for tools and later screens.
 
 /// <summary>All settings of a club at once, and what the player is in it.</summary>

@@ -77,10 +77,12 @@ public class ClubStrategyChangePopup : ClubPopup
         if (!IsOpen)
             return;
         if (mListData != null)
-            mBoard.Remove(mListData);
+            mBoard.RemoveAll(old => old.index == mListData.index);
         if (entry != null)
             mBoard.Add(entry);
         mBoard.Sort((one, other) => one.StrategyTime - other.StrategyTime);
+        foreach (var (index, sorted) in mBoard.Index())
+            sorted.index = index;
         mOnChanged();
         HidePopup();
     }

@@ -8,6 +8,9 @@ namespace Menu;
 public sealed record StrategyListData(string StrategyText, int StrategyTime)
 {
     public string WellFormedStrategyTime => $"{StrategyTime}:00";
+
+    /// <summary>Its place on the board.</summary>
+    public int index { get; set; }
 }
 
 /// <summary>The club's board of strategies. Changes stay on the board until it is saved as a whole.</summary>
@@ -46,7 +49,9 @@ public class ClubStrategyPopup : ClubPopup
         mNewButton.IsButtonEnabled = canEdit;
         mSaveButton.IsButtonEnabled = canEdit;
         mStrategyList.Clear();
-        mStrategyList.AddRange(Storage.Club.StrategyListList.Select(entry => new StrategyListData(entry.Text, entry.Time)));
+        mStrategyList.AddRange(
+            Storage.Club.StrategyListList.Select((entry, index) => new StrategyListData(entry.Text, entry.Time) { index = index })
+        );
         mScrollParent.Show(mStrategyList);
     }
 
