@@ -10,6 +10,9 @@ public abstract record Icon
 {
     private const int DriveSize = 160;
 
+    /// <summary>Leaves its slot empty.</summary>
+    public static Icon None { get; } = new OfNothing();
+
     /// <summary>The edge in which it is shown, unless the screen asks for another.</summary>
     public virtual float Size => IconCacheService.CellSize;
 
@@ -34,6 +37,11 @@ public abstract record Icon
     public static Icon Player(int userId, FriendThumnnailInfo looks) => new OfPlayer(userId, AvatarPartsInfo.Of(looks));
 
     public abstract void Load(Action<Sprite?> done);
+
+    private sealed record OfNothing : Icon
+    {
+        public override void Load(Action<Sprite?> done) => done(null);
+    }
 
     private sealed record OfDoll(int Id, int Rarity, IconType Type) : Icon
     {

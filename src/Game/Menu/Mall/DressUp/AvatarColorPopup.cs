@@ -6,6 +6,28 @@ using Vantrel.Records;
 
 namespace Menu;
 
+/// <summary>The slots for colours of the eyes. Which colours they hold is up to the face.</summary>
+public enum EyeColorType
+{
+    Brown = 0,
+    Gold = 1,
+    Red = 2,
+    Blue = 3,
+}
+
+/// <summary>The slots for colours of the hair. Which colours they hold is up to the hairstyle.</summary>
+public enum HairColorType
+{
+    Black = 0,
+    Brown = 1,
+    Gold = 2,
+    Red = 3,
+    Blue = 4,
+    Green = 5,
+    Pink = 6,
+    Silver = 7,
+}
+
 /// <summary>The colours of the hair or of the eyes, as many as it has slots for.</summary>
 public sealed class AvatarColorPopup : MallPopup
 {
@@ -32,10 +54,10 @@ public sealed class AvatarColorPopup : MallPopup
     }
 
     public static AvatarColorPopup ForHair(MallScreens salon) =>
-        new(salon, "mcPopupDressUp00", MallLocalizeKey.Salon_HairColor, 8);
+        new(salon, "mcPopupDressUp00", MallLocalizeKey.Salon_HairColor, Enum.GetValues<HairColorType>().Length);
 
     public static AvatarColorPopup ForEyes(MallScreens salon) =>
-        new(salon, "mcPopupDressUp01", MallLocalizeKey.Salon_FaceColor, 4);
+        new(salon, "mcPopupDressUp01", MallLocalizeKey.Salon_FaceColor, Enum.GetValues<EyeColorType>().Length);
 
     public static void ShowColor(Widget slot, CommonViewAvatarColor color, float size) =>
         slot.ShowPicture(done => done(ResourceManager.Instance.GetAvatarColorIcon(color.ColorCode)), size: size);

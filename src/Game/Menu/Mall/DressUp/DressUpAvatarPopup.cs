@@ -37,9 +37,6 @@ public class DressUpAvatarPopup : MallPopup
     private readonly AvatarColorPopup mEyeColors;
     private readonly ButtonWidget mFinishButton;
 
-    /// <summary>None until the server has told what there is.</summary>
-    private DressUpSelection? mSelection;
-
     public DressUpAvatarPopup(SalonProductionManeger salon)
         : base("mcDressUpAdvance", salon)
     {
@@ -75,14 +72,14 @@ public class DressUpAvatarPopup : MallPopup
     /// <summary>The wardrobe need not be waited for, unlike the answer to a new outfit.</summary>
     public override void ClosePopup()
     {
-        if (IsOpen && mSelection == null)
+        if (IsOpen && Avatar.Selection == null)
             Guard.Abandon();
         base.ClosePopup();
     }
 
     public void Requst()
     {
-        mSelection = null;
+        Avatar.Selection = null;
         mVoicePanel.IsVisible = false;
         mIconPanel.IsVisible = false;
         mFinishButton.IsButtonEnabled = false;
@@ -92,7 +89,7 @@ public class DressUpAvatarPopup : MallPopup
 
     public void FinishedDressUp()
     {
-        if (mSelection is not { } selection)
+        if (Avatar.Selection is not { } selection)
             return;
         // He may try something else on before the answer comes.
         var sent = selection.OutsideTheSalon;
@@ -106,7 +103,7 @@ public class DressUpAvatarPopup : MallPopup
 
     protected override void GoToPrePopup()
     {
-        mSelection = null;
+        Avatar.Selection = null;
         Avatar.DestroySceneObject();
         mSalon.salonTopWidget.Request();
     }
@@ -121,7 +118,7 @@ public class DressUpAvatarPopup : MallPopup
     private void Init(DressUpItemData data)
     {
         var worn = new DressUpSelection(data);
-        mSelection = worn;
+        Avatar.Selection = worn;
         mFinishButton.IsButtonEnabled = true;
         SetVisible("mcDressUpIcons", true);
         ShowSlots(worn);
@@ -131,25 +128,25 @@ public class DressUpAvatarPopup : MallPopup
             .Require<TimerManager>()
             .RegisterOneTick(() =>
             {
-                if (IsOpen && mSelection == worn)
+                if (IsOpen && Avatar.Selection == worn)
                     ShowOutfit(worn);
             });
     }
 
     private void OpenCategory(DressUpPanelState category)
     {
-        if (mSelection == null)
+        if (Avatar.Selection == null)
             return;
         mIconPanel.IsVisible = false;
         mVoicePanel.IsVisible = false;
-        (category == DressUpPanelState.Voice ? mVoicePanel : mIconPanel).SetState(category, mSelection);
+        (category == DressUpPanelState.Voice ? mVoicePanel : mIconPanel).SetState(category, Avatar.Selection);
         foreach (var one in DressUpPanelState.All)
             SetVisible($"{Icons}{one.Slot}/mcCursor", one == category);
     }
 
     private void OnChosen(DressUpPanelState category)
     {
-        if (mSelection is not { } worn)
+        if (Avatar.Selection is not { } worn)
             return;
         if (category != DressUpPanelState.Voice)
         {
@@ -162,7 +159,7 @@ public class DressUpAvatarPopup : MallPopup
 
     private void OpenHairColorPopup()
     {
-        if (mSelection is not { } worn)
+        if (Avatar.Selection is not { } worn)
             return;
         mHairColors.OpenPopup(
             worn.Hair.CommonViewAvatarColorListList,
@@ -177,7 +174,7 @@ public class DressUpAvatarPopup : MallPopup
 
     private void OpenEyeColorPopup()
     {
-        if (mSelection is not { } worn)
+        if (Avatar.Selection is not { } worn)
             return;
         mEyeColors.OpenPopup(
             worn.Face.CommonViewAvatarColorList,
@@ -192,7 +189,7 @@ public class DressUpAvatarPopup : MallPopup
 
     private void ShowOutfit(DressUpSelection worn)
     {
-        Avatar.SetAvatar(worn.selectedHairColor.ColorId, worn.selectedFaceColor.ColorId, worn.Top.AvatarId, worn.Bottom.AvatarId);
+        Avatar.SetAvatar();
         Bind<ModelRotationControlerWidget>("mcPlayerArea").gameObj = Avatar.GetSceneObject();
         ShowSlots(worn);
     }

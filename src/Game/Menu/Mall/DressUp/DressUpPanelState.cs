@@ -1,6 +1,6 @@
 using Vantrel.Assets;
 using Vantrel.Records;
-using static Vantrel.Records.GenericItemType;
+using static Menu.DressUpUtil;
 
 namespace Menu;
 
@@ -50,12 +50,12 @@ public sealed record DressUpPanelState(
         "mcDressUpIcon02",
         null,
         _ => 0,
-        worn => Icon.Item(Ico_Voice, worn.VoiceId),
+        worn => GetDressUpIcon(DressUpIconType.Voice, worn.VoiceId),
         worn =>
             from item in worn.userItemData.CommonViewUserVoicePartsAvatarItemList
             let voice = item.CommonViewVoicePartsAvatarItem
             select new DressUpChoice(
-                Icon.Item(Ico_Voice, voice.VoicePartsId),
+                GetDressUpIcon(DressUpIconType.Voice, voice.VoicePartsId),
                 voice.VoicePartsId == worn.VoiceId,
                 () => worn.selectedVoice = item,
                 voice.VoicePartsName
@@ -66,25 +66,33 @@ public sealed record DressUpPanelState(
         "mcDressUpIcon03",
         Sparkle,
         flags => flags.HairPartsHideFlag,
-        worn => Icon.Item(Ico_Head, worn.Hair.HairPartsId),
+        worn => GetDressUpIcon(DressUpIconType.Head, worn.Hair.HairPartsId),
         worn =>
             from item in worn.userItemData.CommonViewUserHairPartsAvatarItemList
             let id = item.CommonViewHairPartsAvatarItem.HairPartsId
-            select new DressUpChoice(Icon.Item(Ico_Head, id), id == worn.Hair.HairPartsId, () => worn.selectedHairIcon = item)
+            select new DressUpChoice(
+                GetDressUpIcon(DressUpIconType.Head, id),
+                id == worn.Hair.HairPartsId,
+                () => worn.selectedHairIcon = item
+            )
     );
 
     public static readonly DressUpPanelState Face = new(
         "mcDressUpIcon05",
         Sparkle,
         flags => flags.FacePartsHideFlag,
-        worn => Icon.Item(Ico_Face, worn.Face.FacePartsId),
+        worn => GetDressUpIcon(DressUpIconType.Face, worn.Face.FacePartsId),
         worn =>
             from item in worn.userItemData.CommonViewUserFacePartsAvatarItemList
             let id = item.CommonViewFacePartsAvatarItem.FacePartsId
-            select new DressUpChoice(Icon.Item(Ico_Face, id), id == worn.Face.FacePartsId, () => worn.selectedFaceIcon = item)
+            select new DressUpChoice(
+                GetDressUpIcon(DressUpIconType.Face, id),
+                id == worn.Face.FacePartsId,
+                () => worn.selectedFaceIcon = item
+            )
     );
 
     public static readonly IReadOnlyList<DressUpPanelState> All = [Tops, Bottoms, Voice, Hair, Face];
 
-    private static Icon IconOf(CommonViewAvatarItem piece) => Icon.Item(Ico_Avater, piece.AvatarId);
+    private static Icon IconOf(CommonViewAvatarItem piece) => GetDressUpIcon(DressUpIconType.Avatar, piece.AvatarId);
 }

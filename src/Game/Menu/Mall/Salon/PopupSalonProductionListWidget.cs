@@ -12,14 +12,14 @@ public class PopupSalonProductionListWidget : MallPopup
 
     private readonly SalonProductionManeger mSalon;
     private readonly TabRow<TabState> mTabs;
-    private readonly ListWidget<SalonProductionRecipeData> mRecipeScroller;
+    private readonly ListWidget<AvatarRecipeItemModel> mRecipeScroller;
     private SalonProductionRecipeList mResponse = new();
 
     public PopupSalonProductionListWidget(SalonProductionManeger salon)
         : base("mcPopupProduction", salon)
     {
         mSalon = salon;
-        mRecipeScroller = Bind<ListWidget<SalonProductionRecipeData>>(Window + "mcScrollParent");
+        mRecipeScroller = Bind<ListWidget<AvatarRecipeItemModel>>(Window + "mcScrollParent");
         mRecipeScroller.EmptyMessage = "";
         mRecipeScroller.Rows.Add(
             () => new SalonProductionAvatarPanelWidget("mcSalonPnl00", Choose),
@@ -58,7 +58,9 @@ public class PopupSalonProductionListWidget : MallPopup
         var place = tab == TabState.Tops ? EquipablePlaceType.TOPS : EquipablePlaceType.BOTTOMS;
         mRecipeScroller.ShowTab(
             (int)tab,
-            mResponse.SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place)
+            mResponse
+                .SalonProductionListList.Where(recipe => recipe.CommonViewAvatarItem.EquipablePlace == (int)place)
+                .Select(recipe => new AvatarRecipeItemModel(recipe))
         );
     }
 
@@ -94,19 +96,18 @@ public class SalonProductionAvatarPanelWidget : FrameImage, IBaseScrollViewItem
             BindButton("mcPnlBase", SystemSound.Confirm, () => onChosen(mRecipeId));
     }
 
-    public void SetData(SalonProductionRecipeData recipe)
+    public void SetData(AvatarRecipeItemModel recipe)
     {
-        mRecipeId = recipe.SalonProductionRecipeId;
-        Bind<FrameImage>("mcItemPosition")
-            .ShowIcon(Icon.Item(GenericItemType.Ico_Avater, recipe.CommonViewAvatarItem.AvatarId), size: IconSize);
-        SetVisible("mcShortageMark", recipe.MaterialShortageFlg != 0);
-        SetVisible("mcNew", recipe.IsNew != 0);
-        SetText("txtItemName", recipe.CommonViewAvatarItem.AvatarName);
-        SetText("txtDetail0", recipe.AvatarSkillDescription);
-        SetNumber("txtDetail3", recipe.Price);
-        SetNumber("txtAtk", recipe.AvatarAtk);
-        SetNumber("txtDef", recipe.AvatarDef);
+        mRecipeId = recipe.recipeId;
+        Bind<FrameImage>("mcItemPosition").ShowIcon(Icon.Item(GenericItemType.Ico_Avater, recipe.avatarId), size: IconSize);
+        SetVisible("mcShortageMark", recipe.isShortageMarkVisible);
+        SetVisible("mcNew", recipe.isNewVisible);
+        SetText("txtItemName", recipe.strTitle);
+        SetText("txtDetail0", recipe.strDetail);
+        SetText("txtDetail3", recipe.strGold);
+        SetText("txtAtk", recipe.strAtk);
+        SetText("txtDef", recipe.strDef);
     }
 
-    void IBaseScrollViewItem.SetData(object reference) => SetData((SalonProductionRecipeData)reference);
+    void IBaseScrollViewItem.SetData(object reference) => SetData((AvatarRecipeItemModel)reference);
 }

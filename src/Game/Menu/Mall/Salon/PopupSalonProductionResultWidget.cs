@@ -47,7 +47,7 @@ public class PopupSalonProductionResultWidget : MallPopup
     {
         ServiceLocator.Require<SalonManager>().Present();
         SetNumber("mcGoldMedalStatus/txtGoldMedalStatus", made.Gold);
-        mAvatarResultPanel.SetData(made.SalonProductionRecipeData);
+        mAvatarResultPanel.SetData(new AvatarRecipeItemModel(made.SalonProductionRecipeData));
         mQualityAnimPanel.SetInformation(made.Quality);
         OpenPopup();
     }

@@ -17,6 +17,9 @@ public class SalonManager : IService
     /// <summary>What the avatar was last built of.</summary>
     public AvatarPartsInfo Parts { get; private set; }
 
+    /// <summary>What the player has put on in the dress-up. None until the server has told what there is.</summary>
+    public DressUpSelection? Selection { get; set; }
+
     private static ResourceManager Resources => ResourceManager.Instance;
 
     /// <summary>The camera outlives the scene, and would take the avatar along.</summary>
@@ -27,6 +30,13 @@ public class SalonManager : IService
     }
 
     public SceneObject? GetSceneObject() => mPlayer;
+
+    /// <summary>Builds the avatar in what the player has put on.</summary>
+    public void SetAvatar()
+    {
+        if (Selection is { } worn)
+            SetAvatar(worn.selectedHairColor.ColorId, worn.selectedFaceColor.ColorId, worn.Top.AvatarId, worn.Bottom.AvatarId);
+    }
 
     public void SetAvatar(int hair, int face, int tops, int bottoms)
     {

@@ -10,13 +10,16 @@ public class PopupSellWidget : MallPopup
     private const string Window = "mcPopupWin/";
     private const int TAB_TYPE_AVATER = 0;
     private const int TAB_TYPE_MATERIAL = 1;
+    private const int SORT_TYPE_CREATED = 0;
+    private const int SORT_TYPE_RARITY = 1;
+    private const int SORT_TYPE_ID = 2;
 
-    private static readonly (string Name, Func<SellAvatarData, long> Key)[] sSorts =
-    [
-        ("入手順", piece => piece.CreatedAt.Ticks),
-        ("レアリティ", piece => piece.Rarity),
-        ("ID", piece => piece.AvatarId),
-    ];
+    private static readonly Dictionary<int, (string Name, Func<SellAvatarData, long> Key)> sSorts = new()
+    {
+        [SORT_TYPE_CREATED] = ("入手順", piece => piece.CreatedAt.Ticks),
+        [SORT_TYPE_RARITY] = ("レアリティ", piece => piece.Rarity),
+        [SORT_TYPE_ID] = ("ID", piece => piece.AvatarId),
+    };
 
     private readonly MallSellManager mSale;
     private readonly TabRow<int> mTabs;
@@ -26,7 +29,7 @@ public class PopupSellWidget : MallPopup
     private readonly ButtonWidget mSellButton;
     private Action? mOnBackCallback;
     private SellMaterialData? mCounted;
-    private int mSortState;
+    private int mSortState = SORT_TYPE_CREATED;
 
     public PopupSellWidget(MallSellManager sale)
         : base("mcPopupSell", sale)
@@ -102,7 +105,7 @@ public class PopupSellWidget : MallPopup
 
     private void OnSortButtonClickedCallback()
     {
-        mSortState = (mSortState + 1) % sSorts.Length;
+        mSortState = (mSortState + 1) % sSorts.Count;
         ShowSorted();
     }
 

@@ -2,18 +2,23 @@ using Vantrel.Records;
 
 namespace Menu;
 
+/// <summary>An item of the shop, and the gems that the player holds.</summary>
+public sealed record ShopItemScrollReferenceModel(ShopItemData shopItemData, int currentPayItemCount);
+
 /// <summary>What can be bought for gems.</summary>
-public class PopupShopPrizeListWidget : OfferListPopup<ShopItemData>
+public class PopupShopPrizeListWidget : OfferListPopup<ShopItemScrollReferenceModel>
 {
     private readonly ShopManager mShop;
-    private int mGems;
 
     public PopupShopPrizeListWidget(ShopManager shop)
         : base("mcPopupShop", shop)
     {
         mShop = shop;
         SetPopupTitle("アイテム購入");
-        mcScrollParent.Rows.Add(() => new ShopItemPanelWidget(), (cell, item) => cell.SetInformation(item, mGems));
+        mcScrollParent.Rows.Add(
+            () => new ShopItemPanelWidget(),
+            (cell, offer) => cell.SetInformation(offer.shopItemData, offer.currentPayItemCount)
+        );
     }
 
     public override void Request() =>
@@ -21,8 +26,12 @@ public class PopupShopPrizeListWidget : OfferListPopup<ShopItemData>
             Calls.GetShopItemList,
             response =>
             {
-                mGems = response.CurrentItemCount;
-                SetView(ShopManager.GemItemId, mGems, response.ShopItemListList);
+                int gems = response.CurrentItemCount;
+                SetView(
+                    ShopManager.GemItemId,
+                    gems,
+                    response.ShopItemListList.Select(item => new ShopItemScrollReferenceModel(item, gems))
+                );
             },
             OnRefused
         );
