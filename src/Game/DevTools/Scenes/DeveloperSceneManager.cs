@@ -3,7 +3,7 @@ using Vantrel.Gui;
 namespace Vantrel.DevTools;
 
 /// <summary>
-/// Runs any of the developers' scenes: it clears the interface, and then has the screen on its object show itself.
+/// Runs any of the developers' scenes: it clears the interface, and lets the screen on its object, if any, show itself.
 /// </summary>
 public class DeveloperSceneManager : VantrelSceneManager
 {
@@ -28,7 +28,7 @@ public class DeveloperSceneManager : VantrelSceneManager
     protected override void OnStart()
     {
         ServiceLocator.Require<GuiManager>().Reset();
-        Object.Require<DeveloperScreen>().Show();
+        Object.Get<DeveloperScreen>()?.Show();
         mIsLoaded = true;
     }
 }

@@ -23,7 +23,7 @@ public static class DeveloperScenes
             [DebugMenu] = Build<DebugMenuManager>,
             [BattleViewer] = Build<QuestBattleViewer_SceneManager, QuestBattleViewer_Controller>,
             [GvgLobby] = Build<MenuGvgManager>,
-            [StoryViewer] = Build<AdventureViewer>,
+            [StoryViewer] = Build<AdventureViewerManager, AdventureViewer>,
             [ErrorPopups] = Build<ErrorPopupTestManager>,
             [WebView] = Build<WebViewTest>,
             [WebViewPopup] = Build<WebViewPopupTest>,

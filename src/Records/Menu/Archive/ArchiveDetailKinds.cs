@@ -9,11 +9,11 @@ public enum ProfileType
 }
 
 /// <summary>The rows of an enemy's profile that its page reads.</summary>
-public static class EnemyProfileId
+public enum ArchiveProfileType
 {
-    public const int Race = 2;
-    public const int FullLength = 3;
-    public const int ARCHIVE_PROFILE_DEBRI_RISK = 16;
+    Race = 2,
+    FullLength = 3,
+    ARCHIVE_PROFILE_DEBRI_RISK = 16,
 }
 
 /// <summary>The pictures of a character that the archive shows as illustrations.</summary>

@@ -56,9 +56,9 @@ internal static class ArchivePages
 
     private static List<ArchiveDetailProfileGenerator> ProfileOf(EnemyPage enemy) =>
         [
-            Row(ProfileType.Enemy, EnemyProfileId.Race, enemy.Race),
-            Row(ProfileType.Enemy, EnemyProfileId.FullLength, enemy.Length),
-            Row(ProfileType.Enemy, EnemyProfileId.ARCHIVE_PROFILE_DEBRI_RISK, $"{enemy.Risk}"),
+            Row(ProfileType.Enemy, (int)ArchiveProfileType.Race, enemy.Race),
+            Row(ProfileType.Enemy, (int)ArchiveProfileType.FullLength, enemy.Length),
+            Row(ProfileType.Enemy, (int)ArchiveProfileType.ARCHIVE_PROFILE_DEBRI_RISK, $"{enemy.Risk}"),
         ];
 
     private static List<ArchiveDetailProfileGenerator> ProfileOf(IPortrait portrait, bool isDoll) =>

@@ -102,7 +102,10 @@ public sealed class ArchiveCharaDetailTop : ArchiveDetailPopupBase
     {
         ShowText("mc03Title01", "txtDeburiName", info.CommonArchiveCharacterHeader.CharacterName);
         foreach (var row in info.ArchiveDetailProfileListList)
-            if (row.ProfileId == EnemyProfileId.ARCHIVE_PROFILE_DEBRI_RISK && int.TryParse(row.Description, out int risk))
+            if (
+                row.ProfileId == (int)ArchiveProfileType.ARCHIVE_PROFILE_DEBRI_RISK
+                && int.TryParse(row.Description, out int risk)
+            )
                 ShowRisk(risk);
         Manager.Stand.Show(ArchiveType.DEBRI, Selection.modelId, sModelPlace);
     }

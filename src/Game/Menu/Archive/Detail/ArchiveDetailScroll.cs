@@ -48,15 +48,15 @@ public sealed class ArchiveDetailScroll : ListWidget<object>
 
     private static void DrawDebriProfile(FrameImage cell, ArchiveDetailInfo info)
     {
-        Line("mc00ProfileTxt_Deburi00", EnemyProfileId.Race);
-        Line("mc00ProfileTxt_Deburi01", EnemyProfileId.FullLength);
+        Line("mc00ProfileTxt_Deburi00", ArchiveProfileType.Race);
+        Line("mc00ProfileTxt_Deburi01", ArchiveProfileType.FullLength);
 
-        void Line(string area, int id)
+        void Line(string area, ArchiveProfileType id)
         {
             cell.SetText(area + "/TxtProfile00", (ArchiveEnemyProfileLocalizeKey)id);
             cell.SetText(
                 area + "/TxtProfile01",
-                info.ArchiveDetailProfileListList.LastOrDefault(row => row.ProfileId == id)?.Description
+                info.ArchiveDetailProfileListList.LastOrDefault(row => row.ProfileId == (int)id)?.Description
             );
         }
     }

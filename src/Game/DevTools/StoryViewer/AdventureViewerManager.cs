@@ -1,0 +1,4 @@
+namespace Vantrel.DevTools;
+
+/// <summary>Runs the scene of the story viewer.</summary>
+public class AdventureViewerManager : DeveloperSceneManager;
