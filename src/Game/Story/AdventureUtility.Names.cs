@@ -33,13 +33,16 @@ public static partial class AdventureUtility
         return string.Join('\n', names);
     }
 
+    public static bool HasStory(StoryId storyId) => ScriptsOf(storyId).Length > 0;
+
     /// <summary>What a quest's story is about, from before its battle to after it.</summary>
     public static string SummaryOf(StoryId storyId)
     {
-        var scripts = FindAdventureData(new Regex($"^{storyId}_"))
-            .Select(name => AdventureScript.Open(ResourceManager.Instance.LoadAdventureData(name)));
+        var scripts = ScriptsOf(storyId).Select(name => AdventureScript.Open(ResourceManager.Instance.LoadAdventureData(name)));
         return string.Join('\n', scripts.Select(script => script.Summary));
     }
 
     public static string PathOf(string advName) => Folder + advName + Ending;
+
+    private static string[] ScriptsOf(StoryId storyId) => FindAdventureData(new Regex($"^{storyId}_"));
 }

@@ -39,7 +39,10 @@ public class QuestWalks
             account.SkipTo(Battle, Tale, Boss);
             account.Realm.Get<Follows>().All.Clear(); // so that his helper is a stranger
             account.Player.Exp = account.Player.LevelRow.Exp - 1;
+            account.Player.GvgTutorialProgress = 0;
+            account.Player.OpenGvgContents = 99;
         });
+        player.KillAndRestart();
         player.ToTheIsland();
         player.Picture("island");
         var island = player.Finds<IslandWidget>();
@@ -56,8 +59,13 @@ public class QuestWalks
         player.Sees("txtPageing", "1/5");
         player.SeesNo("mcArrowL");
         player.Picture("team");
-        for (int i = 0; i < 4; i++)
-            player.Tap("mcArrowR");
+        player.Tap("mcArrowR");
+        player.Tap("mcArrowR");
+        player.Escape();
+        player.Tap("mcQuestPnlBase");
+        player.Sees("txtPageing", "3/5");
+        player.Tap("mcArrowR");
+        player.Tap("mcArrowR");
         player.SeesNo("mcArrowR");
         for (int i = 0; i < 4; i++)
             player.Tap("mcArrowL");
@@ -113,6 +121,7 @@ public class QuestWalks
         player.SkipsStory();
         player.Reaches("MenuQuest");
         player.Sees("txtQuest", "通しげいこ");
+        player.Sees("mcClubBtn", $"あと{player.Server.With(account => account.Player.OpenGvgContents)}話で解放");
         player.Picture("tale");
         player.Server.With(account =>
             Assert.Equal((6, 1), (account.Player.Level, account.Realm.Get<Follows>().Of(account.UserId).Count))
@@ -298,6 +307,25 @@ public class QuestWalks
             player.Picture(type == GenericItemType.Cha_Icon_c ? "doll" : "star");
             player.Tap("Area_Touch");
             player.WaitsUntil(() => isOver);
+        }
+    }
+
+    [Fact]
+    public void ASynopsisRemindsOnlyOfAStoryThatWasTold()
+    {
+        using var player = Player.Start();
+        var panel = new MemoryQuestPanelWidget();
+        Assert.True(Offers(Battle, isNew: false));
+        Assert.False(Offers(Battle, isNew: true));
+        Assert.False(Offers(SampleWorld.Tables.All<Quest>().First(quest => quest.Title == "木綿の畑の探索").Id, isNew: false));
+
+        bool Offers(int quest, bool isNew)
+        {
+            var story = player.Server.With(account => QuestRecords.Story(account, account.World.FindQuest(quest)!));
+            story.IsUnLock = 1;
+            story.NewFlag = isNew ? 1 : 0;
+            panel.SetView(story.ToView<StoryData>());
+            return panel.Bind<Vantrel.Gui.ButtonWidget>("mcSynopsisBtn").IsVisible;
         }
     }
 

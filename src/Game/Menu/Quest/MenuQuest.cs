@@ -46,6 +46,7 @@ public class MenuQuest : FrontScreen
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         Bars.Show();
         mManager.Request();
+        OpenContentsController.UpdateGvgCondition();
         return null;
     }
 }

@@ -47,6 +47,17 @@ public static partial class OpenContentsController
     public static void SetOpenContentsInfo(OpenContentsInfo info) =>
         RuntimeData.Set(SharedDataKey.OpenContestInfo, OpenContentsInfoData.Of(info));
 
+    /// <summary>A quest may have brought clubs nearer since the player was at home.</summary>
+    public static void UpdateGvgCondition()
+    {
+        if (SharedData.OpenGvgContents > 0)
+            Calls.GetMyPageInfo.Send(home =>
+            {
+                SharedData.OpenGvgContents = home.OpenContentsInfo.OpenGvgContents;
+                Bars.Header.UpdateClubGate();
+            });
+    }
+
     /// <summary>Goes on to a feature, by way of its guide page if the player has not seen that yet.</summary>
     public static void ShowNaviOnce(OpenContentsType type, Action enter)
     {

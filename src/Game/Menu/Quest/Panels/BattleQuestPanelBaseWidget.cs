@@ -31,6 +31,8 @@ public class BattleQuestPanelBaseWidget : QuestPanelBaseWidget
     public QuestPanelKind Kind { get; }
     public int StoryId => storyData.StoryId;
 
+    private StoryId ScriptId => Vantrel.Records.StoryId.FromMaster(StoryId);
+
     /// <summary>An event tells its stories only until the quest is cleared.</summary>
     public bool isSkipAdventure => Kind.isSkipAdventure || Kind.Type == QuestType.EVENT && storyData.NewFlag == 0;
 
@@ -48,7 +50,7 @@ public class BattleQuestPanelBaseWidget : QuestPanelBaseWidget
             SetFrame($"mcMissionMark{i + 1:D2}", achieved.ElementAtOrDefault(i) ? 1 : 0);
         SetReward("mcClearedRewardItem", story.RewardFirstClear, story.IsCleared == 1);
         SetReward("mcMissionRewardItem", story.RewardMissionClear, achieved.All(isAchieved => isAchieved));
-        SetVisible("mcSynopsisBtn", isSkipAdventure && story.IsUnLock != 0);
+        SetVisible("mcSynopsisBtn", isSkipAdventure && story is { IsUnLock: not 0, NewFlag: 0 } && AdventureUtility.HasStory(ScriptId));
         SetFrame("mcAttri", story.IsAttribute);
         SetNumber("txtRecommendStrength", story.ProperParam);
         SetNumber("txtAP", story.UseAP);
@@ -71,7 +73,7 @@ public class BattleQuestPanelBaseWidget : QuestPanelBaseWidget
     private void ShowSynopsis()
     {
         var popup = QuestHelper.OfThisScene().popupSynopsisWidet;
-        popup.SetText(AdventureUtility.SummaryOf(Vantrel.Records.StoryId.FromMaster(StoryId)));
+        popup.SetText(AdventureUtility.SummaryOf(ScriptId));
         popup.OpenPopup();
     }
 

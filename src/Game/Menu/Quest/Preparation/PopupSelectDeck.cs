@@ -58,14 +58,14 @@ public class PopupSelectDeck : FrontPopupBaseWidget
         holder.AddChild(mQuestPanel);
         mGreenButton.IsButtonEnabled = false;
         mDeckAll.IsVisible = false;
-        ChangeDeck(0);
+        ShowDeck();
         ShowPopup();
         mRequest.Send(
             Calls.GetQuestTeamList,
             teams =>
             {
                 mStorage?.getData = teams;
-                ChangeDeck(0);
+                ShowDeck();
             },
             () =>
             {
@@ -99,6 +99,11 @@ public class PopupSelectDeck : FrontPopupBaseWidget
     private void ChangeDeck(ArrowType arrow)
     {
         mDeckCurrentIndex = DeckPager.Step(mDeckCurrentIndex, arrow);
+        ShowDeck();
+    }
+
+    private void ShowDeck()
+    {
         DeckPager.Show(Bind<FrameImage>("mcSelectWin"), mDeckCurrentIndex);
         mStorage?.LoadDeck(mDeckCurrentIndex);
     }
