@@ -272,7 +272,14 @@ public class TeamWalks
         player.Tap("mcAvaterPnl03");
         var small = player.Pick<EditAvatarListData>(piece => !Deck.AvatarList.Contains(piece.UserAvatarId));
         player.SeesNo("mcBonus");
-        player.CannotTap("mcPopupAvaterVerify/mcMainAvaterPnl");
+        player.Tap("mcPopupAvaterVerify/mcMainAvaterPnl");
+        player.SeesNo("装備する");
+        player.Pick<EditAvatarListData>(piece => piece.UserAvatarId == small.UserAvatarId);
+        player.Sees("mcBonus");
+        player.Escape();
+        player.Escape();
+        player.Tap("mcAvaterPnl03");
+        player.Pick<EditAvatarListData>(piece => piece.UserAvatarId == small.UserAvatarId);
         player.Tap("装備する");
         player.Sees("mcAvaterPnl03/txtATKPlus", $"{small.Atk}");
 

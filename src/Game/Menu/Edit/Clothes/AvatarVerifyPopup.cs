@@ -1,4 +1,3 @@
-using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Menu;
@@ -9,19 +8,18 @@ public class AvatarVerifyPopup : VerifyPopup
     public AvatarVerifyPopup()
         : base("TeamEdit.swf:mcPopupAvaterVerify")
     {
-        var panel = Bind<FrameImage>("mcWin/mcMainAvaterPnl");
-        panel.MouseEnabled = true;
-        panel.OnMouseClickCallback += _ => LeadToList();
+        Piece.OnTap(LeadToList);
     }
 
     /// <summary>A tap on the piece leads to the list for the main slot.</summary>
     public required Action OnPanelTapped { get; init; }
 
+    private AvatarEditMainPanelWidget Piece => Bind<AvatarEditMainPanelWidget>("mcWin/mcMainAvaterPnl");
+
     public void OpenPopup(EditAvatarListData avatar, bool isMain, Action onSet)
     {
-        var panel = Bind<AvatarEditMainPanelWidget>("mcWin/mcMainAvaterPnl");
-        panel.IsSubAvatar = !isMain;
-        panel.SetView(avatar);
+        Piece.IsSubAvatar = !isMain;
+        Piece.SetView(avatar);
         SetVisible("mcWin/mcBonus", isMain);
         SetText("mcWin/mcCoution/txtMess", EditExt.ERoleDisplayName(avatar.DollType));
         Ask(onSet);
