@@ -237,6 +237,29 @@ public class HomeWalks
     }
 
     [Fact]
+    public void NewsDuringTheLastVisitOfTheTutorialLeaveTheHomeScreenAwake()
+    {
+        using var player = Player.Start();
+        ComeHomeAt(player, 1200);
+        player.Server.With(account =>
+        {
+            account.Player.Progress = 1210;
+            account.Get<Tidings>().HelperPoints = 70;
+        });
+        CommonUtility.GoTo("MenuMain");
+        player.Reaches("MenuMain");
+        for (int i = 0; i < 3; i++)
+        {
+            player.Picture("layer");
+            player.Tap("mcTouchEvent");
+        }
+        player.Tap(Enter);
+        player.Sees("獲得数:70");
+        player.Escape();
+        player.Tap("mcPresent");
+    }
+
+    [Fact]
     public void LeavingAtAnyStepOfTheStartLeavesNothingBehind()
     {
         using var player = Player.Start();

@@ -91,7 +91,9 @@ public class MenuMainTutorial() : TutorialBase(SceneType.MyPage)
 
     private static void TellWhatHasWaited()
     {
-        ServiceLocator.RegisterService(new InterruptController());
+        // The first may not have come to its end, which wakes the buttons.
+        var first = ServiceLocator.Get<InterruptController>();
+        ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = first?.FinishedEventCallBack });
         ServiceLocator.Require<InputManager>()._SpecialKeyManager.BackKey.EnablePressedCallback = true;
     }
 
