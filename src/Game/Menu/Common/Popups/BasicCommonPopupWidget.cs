@@ -76,7 +76,7 @@ public abstract class BasicCommonPopupWidget : FrontPopupBaseWidget
 
     public void OpenPopup(bool isEnabledBackKey)
     {
-        ReleaseBackKey(); // of a message that is still open
+        ForgetBackKey(); // of the last message
         mcGreenBtn.MouseEnabled = true;
         if (isEnabledBackKey)
             SetDefaultBackKeyEvent();

@@ -55,8 +55,7 @@ public abstract class FrontPopupBaseWidget : StatefulAnimationWidget, IPopupWidg
     public virtual void HidePopup()
     {
         TriggerExitButton();
-        mBackKeyCallbacks.Clear();
-        ReleaseBackKey();
+        ForgetBackKey();
         OnAnimationFinishedCallback -= OnOpenPopupAnimationFinished;
         OnAnimationFinishedCallback += OnClosePopupAnimationFinished;
     }
@@ -91,6 +90,13 @@ public abstract class FrontPopupBaseWidget : StatefulAnimationWidget, IPopupWidg
         mBackKeyCallbacks.TryPop(out _);
         if (mBackKeyCallbacks.Count == 0)
             ReleaseBackKey();
+    }
+
+    /// <summary>Takes back all that the back key has meant here.</summary>
+    protected void ForgetBackKey()
+    {
+        mBackKeyCallbacks.Clear();
+        ReleaseBackKey();
     }
 
     /// <summary>What the back key does unless something else was pushed. Many popups answer it without a sound.</summary>
