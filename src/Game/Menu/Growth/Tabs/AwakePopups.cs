@@ -44,7 +44,6 @@ public class NewEnhanceAwakePopup : FrontPopupBaseWidget
         string[] texts = [.. Enumerable.Range(row * TextsOfARow + 1, TextsOfARow).Select(number => $"Txt_Win{number:D2}")];
         foreach (string part in texts.Append($"Position0{row}"))
             mWindow.SetVisible(part, item != null);
-        mWindow.SetVisible($"mcLacking0{row}", item?.Count < item?.NecessaryCount);
         if (item == null)
             return;
         mWindow
