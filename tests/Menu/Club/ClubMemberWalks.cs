@@ -203,6 +203,36 @@ public class ClubMemberWalks
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsAdmittedWhileHeLooksForAClubLearnsOfIt(bool isSearching)
+    {
+        using var player = Player.Start();
+        player.KnowsClubs();
+        player.Sees("txtClubName", "未所属");
+        if (isSearching)
+        {
+            player.Tap(RoomSteps.ClubButton);
+            player.Tap("クラブを探す");
+            player.Tap("条件で探す");
+            player.Writes("mcInputArea", "夜ふかし");
+            player.Tap("検索");
+            player.Sees("入団申請");
+        }
+        player.Server.With(account => Membership.Admit(account.Realm.All<Vantrel.Server.Menu.Club>().First(club => club.Name == "夜ふかし歌劇団"), account));
+        if (isSearching)
+        {
+            player.Tap("入団申請");
+            player.Confirms("「夜ふかし歌劇団」に申請しますか？");
+            player.ReadsTheRefusal("すでにクラブに所属しています。");
+            player.Sees("mcClubBtn/txtClubName", "夜ふかし歌劇団");
+            player.BacksOutTo(RoomSteps.ClubButton);
+        }
+        player.Tap(RoomSteps.ClubButton);
+        player.Reaches("MenuClub");
+    }
+
+    [Theory]
     [InlineData(MASTER, SUB_MASTER, "任命 除名", "")]
     [InlineData(MASTER, APPRENTICE, "除名", "")]
     [InlineData(SUB_MASTER, SUB_MASTER, "任命", "01")]

@@ -120,7 +120,7 @@ public class ClubRightsTests
         await Check(
             Calls.JoinClub.Path,
             at => new UpLink_JoinClubDataGenerator { ClubId = at.Club },
-            _ => sUntouched,
+            _ => sDenied,
             sChanged,
             sDenied
         );

@@ -10,7 +10,7 @@ internal sealed class ClubMemberCalls : ICalls
     public void Register(Api api)
     {
         api.On(Calls.CreateClub, (account, asked) => Membership.Found(account, asked.ClubName)).Once();
-        api.On(Calls.JoinClub, (account, asked) => Membership.Knock(account, ClubCalls.Find(account, asked.ClubId)));
+        api.On(Calls.JoinClub, (account, asked) => Membership.Knock(account, ClubCalls.Find(account, asked.ClubId))).Once();
         api.On(Calls.LeaveClub, Leave);
         api.On(Calls.GetClubApplicantData, Applicants);
         api.On(Calls.ClubApproval, (account, asked) => Membership.Approve(Seat.Of(account), asked.UserId));

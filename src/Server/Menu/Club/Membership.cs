@@ -28,7 +28,7 @@ internal static class Membership
     /// <summary>Joins a club or applies to it, as its conditions say.</summary>
     public static void Knock(Account account, Club club)
     {
-        if (club.Member(account.UserId) != null || club.Applicants.Contains(account.UserId))
+        if (club.Applicants.Contains(account.UserId))
             return;
         DemandFree(account);
         if (club.JoinStatus == JoinStatusType.Non)

@@ -48,12 +48,14 @@ public class ClubSummaryPanel : FrameImage
                 {
                     Question = (ClubSearchApplyCheckTitle, $"{mClub.ClubName}に加入しますか？"),
                     OnDone = ClubUtil.EnterRoom,
+                    OnRefused = Bars.Refresh,
                 }
                 : new ClubChange
                 {
                     Question = (ClubSearchApplyCheckTitle, DisplayText.Of(ClubSearchApplyCheckText, mClub.ClubName)),
                     Report = (ClubSearchApplyResultTitle, DisplayText.Of(ClubSearchApplyResultText, mClub.ClubName)),
                     OnReportClosed = refresh,
+                    OnRefused = Bars.Refresh,
                 };
         change.Make(Calls.JoinClub, new() { ClubId = mClub.ClubId });
     }

@@ -32,7 +32,7 @@ public class HeaderClubPopupItem : FrameImage
         SetText("txtComment", club.Comment);
     }
 
-    private static void RequestJoinClub(int id) => Calls.JoinClub.Send(new() { ClubId = id }, ClubUtil.EnterRoom);
+    private static void RequestJoinClub(int id) => Calls.JoinClub.Send(new() { ClubId = id }, ClubUtil.EnterRoom, Bars.Refresh);
 
     private void OnConfirmPopup()
     {

@@ -59,6 +59,9 @@ public static class Bars
     /// <summary>Asks the server for the header's values, as after paying.</summary>
     public static void Refresh() => ServiceLocator.Get<MenuCommonWidgetManager>()?.RequestMenuCommonData();
 
+    /// <summary>The same for a tap whose meaning depends on them. A refusal ends it.</summary>
+    public static void AfterRefresh(Action goOn) => Manager.RequestForTap(goOn);
+
     /// <summary>
     /// Goes on if the player has so much AP, and otherwise offers him more. What came back while he waited counts.
     /// </summary>
@@ -67,7 +70,7 @@ public static class Bars
         if (Header.GetCurrentAp() >= needed)
             goOn();
         else
-            Manager.RequestAp(() =>
+            AfterRefresh(() =>
             {
                 if (Header.GetCurrentAp() >= needed)
                     goOn();

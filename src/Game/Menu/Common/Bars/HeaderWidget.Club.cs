@@ -119,7 +119,13 @@ public partial class HeaderWidget
     private void FindClub(Widget plate)
     {
         SystemSound.Play(SystemSound.Confirm);
-        if (OpenContentsController.IsGvgTutorialFinished)
-            ClubPopup.OpenPopup();
+        if (!OpenContentsController.IsGvgTutorialFinished)
+            return;
+        // A club may have admitted him since.
+        Bars.AfterRefresh(() =>
+        {
+            if (OpenJoinClubPopup())
+                MoveScene(StringMenuClub);
+        });
     }
 }

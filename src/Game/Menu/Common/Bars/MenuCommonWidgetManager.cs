@@ -20,7 +20,7 @@ public class MenuCommonWidgetManager : IService
         "PopupProfile.swf",
     ];
 
-    private readonly RequestGuard mApRequest = new();
+    private readonly RequestGuard mTapRequest = new();
     private HeaderWidget? mHeaderWidget;
     private FooterWidget? mFooterWidget;
     private int mLastAsked;
@@ -55,11 +55,11 @@ public class MenuCommonWidgetManager : IService
         Calls.GetPlayer.Send(player => Show(player, number));
     }
 
-    /// <summary>Brings the player's AP up to date, for a tap that depends on it.</summary>
-    public void RequestAp(Action onShown)
+    /// <summary>Brings the header up to date, for a tap that depends on it.</summary>
+    public void RequestForTap(Action onShown)
     {
         int number = ++mLastAsked;
-        mApRequest.Send(
+        mTapRequest.Send(
             Calls.GetPlayer,
             player =>
             {
