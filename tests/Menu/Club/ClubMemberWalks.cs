@@ -219,7 +219,9 @@ public class ClubMemberWalks
             player.Tap("検索");
             player.Sees("入団申請");
         }
-        player.Server.With(account => Membership.Admit(account.Realm.All<Vantrel.Server.Menu.Club>().First(club => club.Name == "夜ふかし歌劇団"), account));
+        player.Server.With(account =>
+            Membership.Admit(account.Realm.All<Vantrel.Server.Menu.Club>().First(club => club.Name == "夜ふかし歌劇団"), account)
+        );
         if (isSearching)
         {
             player.Tap("入団申請");

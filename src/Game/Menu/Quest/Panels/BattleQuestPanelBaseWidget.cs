@@ -50,7 +50,10 @@ public class BattleQuestPanelBaseWidget : QuestPanelBaseWidget
             SetFrame($"mcMissionMark{i + 1:D2}", achieved.ElementAtOrDefault(i) ? 1 : 0);
         SetReward("mcClearedRewardItem", story.RewardFirstClear, story.IsCleared == 1);
         SetReward("mcMissionRewardItem", story.RewardMissionClear, achieved.All(isAchieved => isAchieved));
-        SetVisible("mcSynopsisBtn", isSkipAdventure && story is { IsUnLock: not 0, NewFlag: 0 } && AdventureUtility.HasStory(ScriptId));
+        SetVisible(
+            "mcSynopsisBtn",
+            isSkipAdventure && story is { IsUnLock: not 0, NewFlag: 0 } && AdventureUtility.HasStory(ScriptId)
+        );
         SetFrame("mcAttri", story.IsAttribute);
         SetNumber("txtRecommendStrength", story.ProperParam);
         SetNumber("txtAP", story.UseAP);
