@@ -54,6 +54,10 @@ public class GuildHudWalks
 
         player.WaitsUntil(() => Hand.IsWaiting);
         player.Picture("duel");
+        player.Tap("mcDrivePosition1");
+        player.CannotTap("mcSkillBtnAll");
+        player.Picture("first pick");
+        player.Tap("mcDrivePosition1");
         player.Tap("mcSkillBtnAll");
         player.Picture("dolls");
         player.Tap("mcPinoPnl01");

@@ -27,6 +27,9 @@ public class ButtonPanelWidget : FrameImage
 
     protected virtual bool IsAnythingReady => LocalSide.OwnSkill.CanUseSkill || LocalSide.Dolls.Exists(IsReady);
 
+    private static bool IsAnythingPicked =>
+        Array.Exists(LocalSide.Drives._SelectedItem, pick => pick.Index != PlayerDriveComponent.UnSelectedIndex);
+
     public void Initialize(PanelBaseWidget panel) => mPanel = panel;
 
     /// <summary>Leaves the button as it is, whatever happens in the battle.</summary>
@@ -48,7 +51,7 @@ public class ButtonPanelWidget : FrameImage
 
     private void RefreshButton()
     {
-        bool isEnabled = LocalSide.Battle.CanAcceptInput && LocalSide.IsChoosing && LocalSide.Drives.GetSelectedItemCount() == 0;
+        bool isEnabled = LocalSide.Battle.CanAcceptInput && LocalSide.IsChoosing && !IsAnythingPicked;
         _SkillBurstButton.IsButtonEnabled = isEnabled;
         SetVisible("mcBtnEffectAnime", isEnabled && IsAnythingReady);
     }
