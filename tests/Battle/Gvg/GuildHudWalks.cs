@@ -126,6 +126,7 @@ public class GuildHudWalks
             person.Reaches(GvgBattleSceneManager.SceneName);
         }
         Assert.Equal(1, Own.TeamId);
+        SeesFromHisSide();
         player.StillsTheComputer();
         player.SkipsTo(0);
         player.Awaits(EStateType.BattleLoop);
@@ -174,7 +175,11 @@ public class GuildHudWalks
         );
         player.Picture("behind");
         player.SkipsTo(300);
+        player.Glimpses("GAME SET");
+        SeesFromHisSide();
         player.Glimpses("LOSE...", after: 1);
+
+        static void SeesFromHisSide() => Assert.True(Vector3.Dot(Camera.Main!.Transform.Position, Own.SpawnPosition) > 0);
     }
 
     [Fact]

@@ -37,7 +37,11 @@ public partial class GvgBattleManager
                 return;
             mIsCutSceneRan = true;
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
-            GvgScripts.BattleFinish.Filmed().Play(() => mIsCutSceneFinished = true);
+            // The camera stands on the side of his own core, which has nothing to do.
+            GvgScripts
+                .BattleFinish.Filmed()
+                .Cast(Type_DefenderSlave, GvgScripts.Arrangement[0], Battle.OwnTeam.Core)
+                .Play(() => mIsCutSceneFinished = true);
         }
 
         public override void UpdateNetworkSequence(float time, BattleNetworkSequence sequenceId, NetworkSequenceData sequenceData)
