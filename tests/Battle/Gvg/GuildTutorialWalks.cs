@@ -1,5 +1,6 @@
 using Menu;
 using Vantrel.Battle;
+using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Gvg;
 using Vantrel.Gui;
 using Vantrel.Records;
@@ -68,6 +69,8 @@ public class GuildTutorialWalks
                 Assert.DoesNotContain(Game.OwnPlayer.SlaveList, doll => doll.GetComponent<DamageableComponent>().Hp == 0);
             if (page == 14)
                 Assert.InRange(Game.OwnTeam.Score - Game.OpponentTeam.Score, 1000, 1999);
+            if (page is 17 or 18 or 19)
+                Assert.True(Game.OwnPlayer.IsDead());
             if (page is 17 or 20)
                 Assert.Equal(page == 20, Game.OwnPlayer.IsForward());
             if (page == 29)

@@ -82,10 +82,10 @@ public class GvgFooterStatusNormalBackwardPanelWidget : GvgFooterStatusPanelWidg
         server.Uplink_Recover(Option.IsResumeOnRecoveryCompleted, () => mIsRequestPending = false);
     }
 
-    /// <summary>Once for each wait, however often the server is asked.</summary>
+    /// <summary>Once for each wait, however often the server is asked. In the tutorial its lesson ends the wait.</summary>
     private void Heal(float deadline)
     {
-        if (deadline == 0 || deadline == mHealedAt)
+        if (deadline == 0 || deadline == mHealedAt || GvgBattleManager.IsTutorial)
             return;
         mHealedAt = deadline;
         Means.ApplyRecoveryEffectOnLocal(OwnLife.IsDead ? Match.ConstantData.DeadRecoveryData : Match.ConstantData.RestData);
