@@ -44,6 +44,10 @@ public class GuildRuleTests
             he => he.Settle(result => result.AttackerTeamResultData.TotalGvgPoint = 1_000_000)
         ),
         ["points taken away"] = (he => he.Attack(), he => he.Settle(result => result.DefenderTeamResultData.TotalGvgPoint = -5)),
+        ["a doll felled without a blow"] = (
+            he => he.Attack(),
+            he => he.Settle(result => result.AttackerTeamResultData.TotalDamage = 0, he.Other.Members[0].Dolls[0].MaxHp)
+        ),
         ["endless healing"] = (
             he => he.Attack(),
             he => he.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = int.MinValue)
@@ -136,13 +140,18 @@ public class GuildRuleTests
 
         target.Hp = 80;
         attacker.Hp = 0;
-        anna.Settle(result => result.AttackerTeamResultData.TargetResultData[0].Damage = -500);
+        anna.Settle(result =>
+        {
+            result.AttackerTeamResultData.TargetResultData[0].Damage = -500;
+            // The rest was poison.
+            result.AttackerTeamResultData.TotalDamage = 45;
+        });
         Assert.Equal((30, 0, 90), (target.Hp, attacker.Hp, attacker.Burst));
         Assert.Equal((100, 11), (anna.Own.Score, ben.Own.Score));
         Assert.Equal([2], attacker.Recasts);
         var seen = ben.Socket.Next(Ops.Downlink_Battle_AttackResultData);
         Assert.Equal(
-            (7, 50),
+            (7, 45),
             (seen._AttackResultData.AttackerTeamResultData.TotalDamage, seen._AttackResultData.DefenderTeamResultData.TotalDamage)
         );
         Assert.Equal(0, seen.DynamicData.RequestId);
