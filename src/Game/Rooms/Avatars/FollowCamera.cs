@@ -23,15 +23,24 @@ internal sealed class FollowCamera
     private Vector3 mLookPosition = new(0, MinLookPosition, 0);
     private float mWantedLookHeight = MinLookPosition;
 
+    private float LookHeight =>
+        Scalars.Lerp(
+            MaxLookPosition,
+            MinLookPosition,
+            (mCameraRotation - MinCameraRotation) / (MaxCameraRotation - MinCameraRotation)
+        );
+
     public void BeginTilt() => mBaseCameraRotation = mCameraRotation;
 
     /// <summary>The lower the camera, the higher it looks.</summary>
     /// <param name="pixels">How far the finger has gone up since the tilt began.</param>
     public void Tilt(float pixels)
     {
+        float before = LookHeight;
         mCameraRotation = Math.Clamp(mBaseCameraRotation + pixels * DegreesPerPixel, MinCameraRotation, MaxCameraRotation);
-        float steepness = (mCameraRotation - MinCameraRotation) / (MaxCameraRotation - MinCameraRotation);
-        mWantedLookHeight = Scalars.Lerp(MaxLookPosition, MinLookPosition, steepness);
+        mWantedLookHeight = LookHeight;
+        // At once with the finger. Only the way up from where the camera looks at first is eased.
+        mLookPosition.Y = Math.Max(mLookPosition.Y + mWantedLookHeight - before, MinLookPosition);
     }
 
     /// <summary>Every pinch counts from the usual distance.</summary>
