@@ -53,8 +53,11 @@ public class MenuClubStorage : IService
 
     public void LeaveRoom()
     {
-        if (IsCurrent)
-            ServiceLocator.Get<FreeRunService>()?.RunLogout();
+        if (!IsCurrent || ServiceLocator.Get<FreeRunService>() is not { } room)
+            return;
+        // The server hangs up on him too, and would refuse a socket that called again.
+        room.NetworkManager.CutConnect();
+        room.RunLogout();
     }
 
     /// <summary>What the popups that edit the club have in common.</summary>
