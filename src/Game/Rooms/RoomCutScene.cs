@@ -14,7 +14,14 @@ public static class RoomCutScene
 
     /// <param name="actors">They have the role AttackerOwner, in their order.</param>
     /// <param name="hasActorScript">Whether the first actor has a script in this scene.</param>
-    public static Process Create(string pattern, IEnumerable<SceneObject> actors, bool hasActorScript, bool hasCamera)
+    /// <param name="cameraMan">Beside whom the camera's script may place it.</param>
+    public static Process Create(
+        string pattern,
+        IEnumerable<SceneObject> actors,
+        bool hasActorScript,
+        bool hasCamera,
+        SceneObject? cameraMan = null
+    )
     {
         var scenes = Manager.Instance;
         scenes.Reset();
@@ -28,6 +35,8 @@ public static class RoomCutScene
             AddScript(CutSceneScriptId.Type_Camera);
             scenes.RegistDynamicTarget(CutSceneScriptId.Type_Camera, FreeRunCamera.MainCamera.Object);
         }
+        if (cameraMan != null)
+            scenes.RegistDynamicTarget(CutSceneScriptId.Type_CameraMan, cameraMan);
         return scenes.CreateProcess(CutSceneScriptId.Type_Controller, isRecoverState: false);
 
         void AddScript(CutSceneScriptId role) => scenes.RegistScript(role, string.Format(pattern, role.Role, 0));

@@ -18,6 +18,7 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
     private StateType mState;
     private float mStartTime;
     private Action? mStopCutScene;
+    private SceneObject? mView;
 
     private enum StateType
     {
@@ -52,12 +53,16 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
     protected override void Exit()
     {
         mStopCutScene?.Invoke();
+        mView?.Destroy();
         mAvatarManager.LocalAvatar?.Model.StopEmotion();
         mStateManager.ReconnectAction -= OnReconnect;
         mNetworkManager.RemoveDownlinkCallback(Ops.Downlink_FreeRun_RunCheers);
         mNetworkManager.RemoveDownlinkCallback(Ops.Downlink_FreeRun_GetCheersResult);
         SetControl(true);
     }
+
+    private static Transform[] PlacesOf(IEnumerable<FreeRunAvatar> avatars) =>
+        [.. avatars.Select(avatar => avatar.Model.BaseObject.Transform)];
 
     private void SetControl(bool isPlayers)
     {
@@ -97,11 +102,14 @@ internal sealed class FreeRunStateCheers() : FreeRunState(FreeRunStateManager.St
             .ToList();
         foreach (var performer in performers)
             performer.ChangeMotion(FreeRunAvatarModel.AnimationType.CheersSuccess);
+        if (performers.Count > 0)
+            mView = ToastView.Create(PlacesOf(performers), PlacesOf(mAvatarManager.AvatarDictionaryForAvatarId.Values));
         var scene = RoomCutScene.Create(
             sCutSceneNameTable[(int)mInformation._ConnectionType],
             performers.Select(performer => performer.Model.BaseObject),
             hasActorScript: false,
-            hasCamera: true
+            hasCamera: true,
+            cameraMan: mView
         );
         mStopCutScene = RoomCutScene.Play(scene, End);
     }
