@@ -47,7 +47,7 @@ public class SpareWidgetWalks
         Assert.NotEqual(0, doll.GetComponent<SkillComponent>().GetRecastList()[0]);
 
         var button = Show<SmashButtonPanelWidget>("mcButtons");
-        button.Initialize(footer);
+        button.Initialize(footer, Overlay._ButtonPanelWidget!);
         player.Tap("mcBurstlBtn");
         player.Tap("もどる");
         player.Tap("mcDrivePosition1");

@@ -23,6 +23,9 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
         }
     }
 
+    /// <summary>Carries the command out once more.</summary>
+    public void RunCutSceneScript() => OnEnterExecute();
+
     protected virtual List<BattleCharacter> GetTargets() =>
         [.. Battle.RequireTeam(ETeamId.TeamSelf).CharacterList, .. Battle.RequireTeam(ETeamId.TeamOpponent).CharacterList];
 
@@ -30,13 +33,8 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
 
     protected override void OnEnterExecute()
     {
-        foreach (var character in GetTargets())
-            if (character.GetComponent<CharacterEnableComponent>().IsEnable)
-                mResultList.AddRange(character.GetComponent<StatusComponent>().InvokeOnPhaseBegin().GetTargetResultDataList());
-        if (mResultList.Count == 0)
+        if (!RunInvokeOnConditionAttackerCutSceneScript())
             Complete();
-        else
-            RunArtEffectCutSceneScript();
     }
 
     protected override void OnExitExecute()
@@ -45,6 +43,18 @@ public class Command_ConditionalArt(Command_ConditionalArt.InitialData initialDa
         // A battle that is left meanwhile does not go on to its next phase.
         if (OnUpdateExcute())
             _InitialData.OnCommandFinishedCallback?.Invoke();
+    }
+
+    /// <summary>False when no condition holds, and so nothing is shown.</summary>
+    private bool RunInvokeOnConditionAttackerCutSceneScript()
+    {
+        foreach (var character in GetTargets())
+            if (character.GetComponent<CharacterEnableComponent>().IsEnable)
+                mResultList.AddRange(character.GetComponent<StatusComponent>().InvokeOnPhaseBegin().GetTargetResultDataList());
+        if (mResultList.Count == 0)
+            return false;
+        RunArtEffectCutSceneScript();
+        return true;
     }
 
     private void RunArtEffectCutSceneScript()

@@ -103,6 +103,8 @@ public partial class QuestBattleManager
     public void Debug_DoClearCurrentWave() =>
         Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Debug_ForceKillCharacter());
 
+    public void Debug_ClearCrrentWave() => Debug_DoClearCurrentWave();
+
     /// <summary>Wins at once; the enemies of the waves that were still to come count as fallen.</summary>
     public void Debug_ClearBattle()
     {

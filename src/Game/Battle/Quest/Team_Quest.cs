@@ -61,8 +61,7 @@ public partial class Team_Quest : DuelTeam
         foreach (var enemy in CharacterList)
             BattleManager.Instance.DestroyBattleCharacter(enemy);
         CharacterList.Clear();
-        foreach (var place in _FormationList.SelectMany(row => row))
-            place.CurrentBattleCharacter = null;
+        ClearFormationList();
         mUninitializedCharacterNumber = enemies.Count;
         IsInitialized = mUninitializedCharacterNumber == 0;
         foreach (var data in enemies)
@@ -71,6 +70,12 @@ public partial class Team_Quest : DuelTeam
             CharacterList.Add(enemy);
             WhenInitialized(enemy, OnEnemyReady);
         }
+    }
+
+    public void ClearFormationList()
+    {
+        foreach (var place in _FormationList.SelectMany(row => row))
+            place.CurrentBattleCharacter = null;
     }
 
     private static Formation[] NewRow(int row) =>

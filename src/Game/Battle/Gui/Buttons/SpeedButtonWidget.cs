@@ -25,6 +25,9 @@ public abstract class SpeedButtonWidget : ButtonWidget_Switch
     /// <summary>The slowest first.</summary>
     protected abstract float[] CreateSpeedArray();
 
+    /// <summary>The key under which the choice is stored.</summary>
+    protected abstract int GetSaveHashKey();
+
     /// <summary>Shows the stored speed.</summary>
     protected virtual void InitializeFrame() { }
 

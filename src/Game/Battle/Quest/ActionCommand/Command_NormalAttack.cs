@@ -31,6 +31,11 @@ public class Command_NormalAttack : ResultCommand<Command_NormalAttack.InitialDa
     /// <summary>Who is really hit: the target, or whoever protects it.</summary>
     public BattleCharacter Defender { get; }
 
+    public BattleCharacter AttackerOwnerOrSelf => Attacker.OwnerOrSelf;
+    public BattleCharacter? AttackerOwnerOrNull => Attacker.Owner;
+
+    public static int GetControllerId(BattleCharacter attacker) => ScriptName.KindOf(attacker);
+
     public static int GetHitPatternId(BattleCharacter character) => character.GetComponent<NormalAttackComponent>().HitPatternId;
 
     protected override void OnEnterCommandList()
@@ -46,8 +51,8 @@ public class Command_NormalAttack : ResultCommand<Command_NormalAttack.InitialDa
         if (IsSkipped)
             mFamily += "Short";
         IsSkipped = false;
-        var scene = new BattleScene(new(mFamily, ScriptName.KindOf(Attacker)));
-        if (Attacker.Owner is { } owner)
+        var scene = new BattleScene(new(mFamily, GetControllerId(Attacker)));
+        if (AttackerOwnerOrNull is { } owner)
             scene.Cast(Type_AttackerOwner, Script(Type_AttackerOwner, 0), owner);
         scene
             .Cast(Type_Attacker, Script(Type_Attacker, 0), Attacker)
@@ -69,7 +74,7 @@ public class Command_NormalAttack : ResultCommand<Command_NormalAttack.InitialDa
     /// <summary>The attacker's own script, or else that of its kind.</summary>
     private ScriptName Script(CutSceneScriptId actor, int index) =>
         new ScriptName(mFamily, Attacker.GameObjectPrototypeId, index).Or(
-            new(mFamily, ScriptName.KindOf(Attacker), index),
+            new(mFamily, GetControllerId(Attacker), index),
             actor
         );
 

@@ -3,7 +3,6 @@ namespace Vantrel.Battle.Quest;
 /// <summary>Counts the attacks that an enemy has started in this enemy phase.</summary>
 public class AiComponent_Enemy : AiComponent
 {
-    private readonly BattleCharacter_Enemy mEnemy;
     private readonly PhaseProviderBase mPhases = ServiceLocator.Require<PhaseProviderBase>();
 
     public Action<AiComponent_Enemy>? OnAttackFinishedCallback;
@@ -11,14 +10,15 @@ public class AiComponent_Enemy : AiComponent
     public AiComponent_Enemy(BattleCharacter_Enemy enemy)
         : base(enemy)
     {
-        mEnemy = enemy;
+        CharacterPrivate = enemy;
         mPhases.OnEnterPhaseCallback += OnPhaseEntered;
         GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ => IncrementAttackCount();
         GetComponent<SkillComponent>().OnTriggeredCallback += (_, _) => IncrementAttackCount();
     }
 
+    public BattleCharacter_Enemy CharacterPrivate { get; }
     public int AttackCount { get; private set; }
-    public bool CanAttack => AttackCount < mEnemy.AttackCount;
+    public bool CanAttack => AttackCount < CharacterPrivate.AttackCount;
 
     public void SetAttackCount(int count) => AttackCount = count;
 
@@ -28,7 +28,7 @@ public class AiComponent_Enemy : AiComponent
 
     private void OnPhaseEntered(BattleManager.Phase phase)
     {
-        if (phase is QuestBattleManager.EnemyPhase && QuestBattleManager.IsStanding(mEnemy))
+        if (phase is QuestBattleManager.EnemyPhase && QuestBattleManager.IsStanding(CharacterPrivate))
             ResetAttackCount();
     }
 

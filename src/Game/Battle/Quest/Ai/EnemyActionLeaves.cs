@@ -5,13 +5,13 @@ using static Vantrel.Battle.Quest.StatusComponent_Enemy;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>Has the enemy a special action of one kind that is due?</summary>
-public abstract class AiLeaf_CheckTrigger<TInfo> : AiLeaf_OfEnemies
-    where TInfo : EnemyActionInfo
+public abstract class AiLeaf_CheckTrigger(Func<StatusComponent_Enemy, IEnumerable<EnemyActionInfo?>> actionsOf)
+    : AiLeaf_OfEnemies
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
-        var actions = ChosenOf(tree).GetComponent<StatusComponent_Enemy>().ActionInfoList;
-        if (actions.FirstOrDefault(info => info is TInfo && info.CanTrigger) is not { } action)
+        var actions = actionsOf(ChosenOf(tree).GetComponent<StatusComponent_Enemy>());
+        if (actions.FirstOrDefault(info => info is { CanTrigger: true }) is not { } action)
             return ENodeReturn.Failure;
         tree.AddSharedData(BattleAiKey.EnemyActionInfo, action);
         return ENodeReturn.Success;
@@ -19,16 +19,16 @@ public abstract class AiLeaf_CheckTrigger<TInfo> : AiLeaf_OfEnemies
 }
 
 /// <summary>What it has prepared?</summary>
-public class AiLeaf_CheckNextTurnTrigger : AiLeaf_CheckTrigger<EnemyActionNextTurnInfo>;
+public class AiLeaf_CheckNextTurnTrigger() : AiLeaf_CheckTrigger(status => [status._EnemyActionNextTurnInfo]);
 
 /// <summary>An answer to a hit?</summary>
-public class AiLeaf_CheckMirrorTrigger : AiLeaf_CheckTrigger<EnemyActionMirrorInfo>;
+public class AiLeaf_CheckMirrorTrigger() : AiLeaf_CheckTrigger(status => status.EnemyActionMirrorInfoList);
 
 /// <summary>Its revenge?</summary>
-public class AiLeaf_CheckRevengeTrigger : AiLeaf_CheckTrigger<EnemyActionRevengeInfo>;
+public class AiLeaf_CheckRevengeTrigger() : AiLeaf_CheckTrigger(status => status.EnemyActionRevengeInfoList);
 
 /// <summary>What it does every few turns?</summary>
-public class AiLeaf_CheckTurnTrigger : AiLeaf_CheckTrigger<EnemyActionTurnInfo>;
+public class AiLeaf_CheckTurnTrigger() : AiLeaf_CheckTrigger(status => status.EnemyActionTurnInfoList);
 
 /// <summary>Carries the special action out.</summary>
 public class AiLeaf_TriggerSkillAttackByArt : AiLeaf_OfEnemies

@@ -66,7 +66,18 @@ public class PlayerAutoAi : Ai
 public class AiLeaf_CheckPlayerActionPoint() : AiLeaf_Condition(() => PhaseProvider_Quest.Instance._PlayerPhase.PhaseCount > 0);
 
 /// <summary>Is anybody left to attack?</summary>
-public class AiLeaf_CheckHasActiveEnemy() : AiLeaf_Condition(() => Instance.Enemies.Exists(IsStanding));
+public class AiLeaf_CheckHasActiveEnemy : Leaf
+{
+    protected override ENodeReturn OnUpdate(BehaviourTree tree)
+    {
+        var enemies = Instance.Enemies.FindAll(IsStanding);
+        if (enemies.Count == 0)
+            return ENodeReturn.Failure;
+        tree.AddSharedData(BattleAiKey.SkillUserList, enemies);
+        tree.AddSharedData(BattleAiKey.AttackerList, enemies);
+        return ENodeReturn.Success;
+    }
+}
 
 /// <summary>Ends the player's turn.</summary>
 public class AiLeaf_PassTurn : Leaf

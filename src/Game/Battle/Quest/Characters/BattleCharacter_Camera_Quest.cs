@@ -44,7 +44,7 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
     public BattleCharacter_Camera_Quest()
     {
         mStateMachine = new(this, new NullState());
-        ForceChangeState(EQuestCameraState.IdleOff);
+        SetInitState();
     }
 
     private static QuestBattleManager Battle => QuestBattleManager.Instance;
@@ -63,6 +63,9 @@ public class BattleCharacter_Camera_Quest : BattleCharacter_Camera
             EQuestCameraState.Wait => new WaitState(),
             _ => mStateMachine.NullState,
         };
+
+    /// <summary>The player is there before his camera, so it has nobody to wait for.</summary>
+    public void SetInitState() => ForceChangeState(EQuestCameraState.IdleOff);
 
     public override void ResetTransform() => MoveTowardsWait(1);
 

@@ -35,6 +35,9 @@ public class BattleCharacter_Doll_Quest : BattleCharacter_Doll
             gameObject = borrowed;
     }
 
+    public StaticBattleCharacter_Doll_QuestData? StaticQuestDollData =>
+        StaticCharacterData as StaticBattleCharacter_Doll_QuestData;
+
     public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Position;
     public override Quaternion SpawnRotation => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Rotation;
 

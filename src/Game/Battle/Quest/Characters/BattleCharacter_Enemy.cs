@@ -64,7 +64,11 @@ public class BattleCharacter_Enemy : BattleCharacter
     public override Vector3 SpawnPosition => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Position;
     public override Quaternion SpawnRotation => QuestBattleManager.Instance.GetSpawnPoint(_CharacterId, Place).Rotation;
 
+    public int MasterSkillInfoCount => MasterData._SkillListListCount;
+
     private FormationId Place => GetComponent<FormationComponent>()._FormationId;
+
+    public Enemy_Skill GetMasterSkillInfo(int index) => MasterData.Get_SkillList(index);
 
     protected override void OnInitialize()
     {

@@ -11,9 +11,22 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
     /// <summary>One for each such effect, in the order in which they came.</summary>
     public IReadOnlyList<EnemyActionInfo> ActionInfoList => mActionInfoList;
 
+    public IReadOnlyList<EnemyActionRevengeInfo> EnemyActionRevengeInfoList => InfosOf<EnemyActionRevengeInfo>();
+    public IReadOnlyList<EnemyActionTurnInfo> EnemyActionTurnInfoList => InfosOf<EnemyActionTurnInfo>();
+    public IReadOnlyList<EnemyActionMirrorInfo> EnemyActionMirrorInfoList => InfosOf<EnemyActionMirrorInfo>();
+
     /// <summary>What the enemy has prepared for its next turn.</summary>
     public EnemyActionNextTurnInfo? _EnemyActionNextTurnInfo =>
         mActionInfoList.OfType<EnemyActionNextTurnInfo>().FirstOrDefault();
+
+    /// <summary>Watches for the moment of an effect's special action; other effects have none.</summary>
+    public void AddEnemySpecialStatusEffect(StatusEffectBase effect)
+    {
+        if (effect is StatusEffect_EnemyActionNextTurn && _EnemyActionNextTurnInfo is { } former)
+            RemoveStatusEffect(former.StatusEffect);
+        if (CreateInfo(effect) is { } info)
+            mActionInfoList.Add(info);
+    }
 
     public override void RemoveStatusEffect(StatusEffectBase effect)
     {
@@ -59,10 +72,7 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
     // Every way to add an effect ends here.
     protected override void AddStatusEffectInternal(StatusEffectBase effect)
     {
-        if (effect is StatusEffect_EnemyActionNextTurn && _EnemyActionNextTurnInfo is { } former)
-            RemoveStatusEffect(former.StatusEffect);
-        if (CreateInfo(effect) is { } info)
-            mActionInfoList.Add(info);
+        AddEnemySpecialStatusEffect(effect);
         base.AddStatusEffectInternal(effect);
     }
 
@@ -72,6 +82,9 @@ public partial class StatusComponent_Enemy(BattleCharacter enemy, StaticBattleCo
             info.RemoveCallback();
         base.OnDestroy();
     }
+
+    private List<TInfo> InfosOf<TInfo>()
+        where TInfo : EnemyActionInfo => [.. mActionInfoList.OfType<TInfo>()];
 
     private EnemyActionInfo? CreateInfo(StatusEffectBase effect) =>
         effect switch

@@ -16,9 +16,12 @@ public abstract partial class PrologueStateMachine
     private const string Masks = "Hud_QuestTutorial01.swf";
     private const int BlockMask = 12;
 
+    /// <summary>Before the first step and after the last.</summary>
+    private static readonly Step NullStep = new(() => true);
+
     private Queue<Step> mSteps = [];
     private FrameImage? mBlockMask;
-    private Step? mStep;
+    private Step mStep = NullStep;
     private int mCounter;
 
     protected static QuestBattleManager Battle => QuestBattleManager.Instance;
@@ -59,16 +62,21 @@ public abstract partial class PrologueStateMachine
             mBlockMask = new FrameImage($"{Masks}:TutoMask{BlockMask:D4}") { MouseEnabled = true };
             Layers.Mask.AddChild(mBlockMask);
         }
-        while (mStep?.IsDone() != false)
+        while (mStep.IsDone())
         {
-            mStep?.OnExit?.Invoke();
-            if (!mSteps.TryDequeue(out mStep))
+            mStep.OnExit?.Invoke();
+            mStep = mSteps.Count > 0 ? mSteps.Dequeue() : NullStep;
+            if (mStep == NullStep)
                 return;
             mCounter = 0;
             mBlockMask.IsVisible = !mStep.IsOpen;
+            BlockBattleUI(!mStep.IsOpen);
             mStep.OnEnter?.Invoke();
         }
     }
+
+    /// <summary>The screen stays in sight, but none of its buttons takes a touch.</summary>
+    private static void BlockBattleUI(bool block) => QuestHud.Current?.MouseChildrenEnabled = !block;
 
     /// <summary>One step of a lesson. It is asked in every update of the battle whether it is done.</summary>
     protected sealed record Step(Func<bool> IsDone)

@@ -60,12 +60,15 @@ public class CombatProcessSequence_NormalAttack_Quest(CombatProcessSequence_Norm
 /// <summary>Knows how much harder a doll hits certain enemies.</summary>
 public static class CombatProcessSequence_Utility_Quest
 {
-    public static float GetAttackRateForSpecialTarget(BattleCharacter attacker, BattleCharacter? defender)
-    {
-        if (defender is not BattleCharacter_Enemy enemy)
-            return 0;
-        var status = attacker.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
-        return status.AttackUpByEnemyId.GetValueOrDefault(enemy.StaticEnemyData.EnemyId)
-            + status.AttackUpByEthnicType.GetValueOrDefault(enemy.MasterData.EthnicType);
-    }
+    public static float GetAttackRateForSpecialTarget(BattleCharacter attacker, BattleCharacter? defender) =>
+        GetAttackRateByEnemyId(attacker, defender) + GetAttackRateByEthnicType(attacker, defender);
+
+    public static float GetAttackRateByEnemyId(BattleCharacter attacker, BattleCharacter? defender) =>
+        defender is BattleCharacter_Enemy enemy ? StatusOf(attacker).AttackUpByEnemyId.GetValueOrDefault(enemy.EnemyId) : 0;
+
+    public static float GetAttackRateByEthnicType(BattleCharacter attacker, BattleCharacter? defender) =>
+        defender is BattleCharacter_Enemy enemy ? StatusOf(attacker).AttackUpByEthnicType.GetValueOrDefault(enemy.EthnicType) : 0;
+
+    private static StatusEffectGoodBadParameter StatusOf(BattleCharacter attacker) =>
+        attacker.GetComponent<StatusComponent>().GetEffectedParameter().GoodBadParameter;
 }

@@ -71,6 +71,10 @@ public partial class BattleSaveData
         /// <inheritdoc cref="ChangeableComponent_Enemy.Forms"/>
         public int[] Forms = [];
 
+        /// <summary>The enemy has turned into another.</summary>
+        public bool IsChanged => Forms.Length > 0;
+        public int ChangedEnemyId => Forms.LastOrDefault();
+
         public static EnemyData Of(BattleCharacter enemy) =>
             Filled(
                 enemy,

@@ -26,6 +26,11 @@ public sealed class QuestBattlePreloader : IService
 /// <summary>Loads a quest battle's models and scripts before they are needed. Many of the scripts need not exist.</summary>
 public static class PreloadUtility
 {
+    public const int CharacterRate = 1000;
+    public const int MaxEnemyCount = ConstBattleConfig.EnemyMaxCount;
+    public const string EnemyPath = "Characters/Enemy/Ene_{0:D4}";
+    public const string EnemyIconPath = "Character/Icon/Cha_{0:D4}_Icon_b";
+
     private const int ChestKinds = 4;
 
     private static ResourceManager Resources => ResourceManager.Instance;
@@ -38,12 +43,12 @@ public static class PreloadUtility
         {
             string model = BattleModels.IsDollShape(enemy.Prefab)
                 ? $"Characters/Doll/Dol_{enemy.Prefab:D4}"
-                : $"Characters/Enemy/Ene_{enemy.Prefab:D4}";
+                : string.Format(EnemyPath, enemy.Prefab);
             Resources.TryPreloadObjectAsync<SceneObject>(model, 0);
             Resources.LoadRuntimeAnimatorPreloadDescData($"{model}_Battle_000000_PreloadDesc", null);
-            Resources.TryPreloadObjectAsync<Texture>($"Character/Icon/Cha_{enemy.Id / 100:D4}_Icon_b", 0);
-            foreach (int id in ScriptIdsOf(enemy))
-                Scripts("WaveStart", id, 1, "Controller", "Camera", "Defender");
+            Resources.TryPreloadObjectAsync<Texture>(string.Format(EnemyIconPath, enemy.Id / 100), 0);
+            foreach (int id in ScriptIdsOf(enemy).Distinct())
+                Scripts(GenerateWaveStartName, id, 1, "Controller", "Camera", "Defender");
         }
         Party("BattleStart", ScriptName.Dolls);
     }
@@ -54,6 +59,15 @@ public static class PreloadUtility
         if (SetUp is { } setUp)
             VantrelAsyncUtility.RunAsyncTask_Coroutine(LoadBattleResourceAsync_Internal(setUp));
     }
+
+    public static string GenerateWaveStartName(int id, string actorType, int index) =>
+        NameOf("WaveStart", id, actorType, index);
+
+    public static string GenerateDeadCutSceneScriptName(int pattern, string actorType, int actorIndex) =>
+        NameOf("Dead", pattern, actorType, actorIndex);
+
+    public static void PreloadEnemyDeadCutscene(int protoId) =>
+        Scripts(GenerateDeadCutSceneScriptName, protoId, 2, "Controller", "AttackerOwner", "Camera");
 
     private static IEnumerator LoadBattleResourceAsync_Internal(QuestBattleInitializeData setUp)
     {
@@ -72,15 +86,21 @@ public static class PreloadUtility
         yield return () => ServiceLocator.Require<GuiManager>().PreloadData(MenuQuestResultPopupManager.SwfName);
         foreach (int id in EnemiesOf(setUp).SelectMany(ScriptIdsOf).Distinct())
         {
-            yield return () => Scripts("Skill", id, ConstBattleConfig.EnemyMaxCount, "Camera", "Attacker", "AttackerOwner");
-            yield return () => Scripts("Dead", id, 2, "Controller", "AttackerOwner", "Camera");
+            yield return () => Scripts(
+                    Common.PreloadUtility.GenerateSkillScriptName,
+                    id,
+                    MaxEnemyCount,
+                    "Camera",
+                    "Attacker",
+                    "AttackerOwner"
+                );
+            yield return () => PreloadEnemyDeadCutscene(id);
         }
-        yield return () =>
-            Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), ConstBattleConfig.EnemyMaxCount);
+        yield return () => Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), MaxEnemyCount);
         yield return () => Party("WaveClear", QuestScenes.WaveClearId);
-        yield return () => Scripts("Result", ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner", "Attacker");
-        yield return () => Scripts("TreasurePop", ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner");
-        yield return () => Scripts("TreasurePop", ScriptName.Dolls, ChestKinds, "Defender");
+        yield return () => Scripts(In("Result"), ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner", "Attacker");
+        yield return () => Scripts(In("TreasurePop"), ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner");
+        yield return () => Scripts(In("TreasurePop"), ScriptName.Dolls, ChestKinds, "Defender");
     }
 
     private static IEnumerable<EnemyMasterData> EnemiesOf(QuestBattleInitializeData? setUp) =>
@@ -90,19 +110,32 @@ public static class PreloadUtility
             .DistinctBy(master => master.Id)
         ?? [];
 
-    // Scripts go by the master id, whatever the model.
-    private static int[] ScriptIdsOf(EnemyMasterData enemy) => [enemy.Id / 100, ScriptName.Enemies];
+    // Scripts go by the master id, whatever the model: an enemy's own, those of its kind and those of all enemies.
+    private static int[] ScriptIdsOf(EnemyMasterData enemy)
+    {
+        int id = enemy.Id / 100;
+        return [id, id / CharacterRate * CharacterRate, ScriptName.Enemies];
+    }
 
     private static void Party(string scene, int id)
     {
-        Scripts(scene, id, ConstBattleConfig.DollMaxCount, "Attacker");
-        Scripts(scene, id, 1, "Controller", "Camera", "AttackerOwner");
+        Scripts(In(scene), id, ConstBattleConfig.DollMaxCount, "Attacker");
+        Scripts(In(scene), id, 1, "Controller", "Camera", "AttackerOwner");
     }
 
-    private static void Scripts(string scene, int id, int indices, params ReadOnlySpan<string> roles)
+    private static string NameOf(string scene, int id, string role, int index) => $"Quest/Quest{scene}_{id:D4}_{role}_{index:D2}";
+
+    private static Func<int, string, int, string> In(string scene) => (id, role, index) => NameOf(scene, id, role, index);
+
+    private static void Scripts(
+        Func<int, string, int, string> nameOf,
+        int id,
+        int indices,
+        params ReadOnlySpan<string> roles
+    )
     {
         foreach (string role in roles)
             for (int index = 0; index < indices; index++)
-                Resources.TryPreloadCutSceneScriptAsync($"Quest/Quest{scene}_{id:D4}_{role}_{index:D2}", 0);
+                Resources.TryPreloadCutSceneScriptAsync(nameOf(id, role, index), 0);
     }
 }

@@ -73,13 +73,23 @@ public partial class QuestBattleManager
             if (!mIsConnected || Surroundings.IsLoading || !Battle.Enemies.TrueForAll(enemy => enemy.IsInitialized))
                 return;
             Battle.OnDynamicDataInitialized();
-            GoTo(new State_InitializeGui());
+            GoTo(new State_PreloadResource());
         }
 
         private void OnRefused()
         {
             if (IsCurrent)
                 Battle.Retire();
+        }
+    }
+
+    /// <summary>Waits for what the characters have asked for meanwhile.</summary>
+    public class State_PreloadResource : QuestState
+    {
+        public override void Update(BattleManager manager)
+        {
+            if (!Surroundings.IsLoading)
+                GoTo(new State_InitializeGui());
         }
     }
 

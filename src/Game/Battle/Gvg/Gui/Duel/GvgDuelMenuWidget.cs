@@ -1,3 +1,4 @@
+using GameEngine.SharedData;
 using Vantrel.Gui;
 using Vantrel.Media;
 using static Vantrel.Battle.BattleManager;
@@ -58,6 +59,8 @@ public class GvgDuelMenuWidget : FrameImage
         }
 
         protected override float[] CreateSpeedArray() => mSpeedArray;
+
+        protected override int GetSaveHashKey() => SharedDataKey.DuelSpeed;
 
         protected override void InitializeFrame() => CurrentFrame = Array.IndexOf(mSpeedArray, Speed);
 

@@ -1,3 +1,4 @@
+using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Media;
 
@@ -30,20 +31,33 @@ public abstract class ContinueBaseWidget : BattlePopup
         if (IsWaiting)
             return;
         TriggerExit();
-        QuestScenes.GameOver(LocalSide.Player).Play(QuestBattleManager.Instance.Retire);
-        CreateWidget<EndAnimation>(QuestHud.Symbol("mcGameOver")).Show();
+        RunCutScene();
+    }
+
+    private void RunCutScene()
+    {
+        var curtain = CreateWidget<EndAnimation>(QuestHud.Symbol("mcGameOver"));
+        curtain.SetEndCutScene(QuestScenes.GameOver(LocalSide.Player).Play(QuestBattleManager.Instance.Retire));
+        curtain.Show();
     }
 
     /// <summary>The curtain falls. A tap does not wait for the scene behind it.</summary>
     public class EndAnimation : BattlePopup
     {
-        public EndAnimation()
-        {
-            var battle = QuestBattleManager.Instance;
-            OnTap(SystemSound.Tap, () => ServiceLocator.Require<TimerManager>().RegisterOneTick(battle.Retire));
-        }
+        private readonly QuestBattleManager mBattle = QuestBattleManager.Instance;
+        private Process? mEndCutScene;
+
+        public EndAnimation() => OnTap(SystemSound.Tap, OnMouseClicked);
 
         public override int Keyframe_OpeningEnd => 38;
         public override int Keyframe_ClosingEnd => 39;
+
+        public void SetEndCutScene(Process scene) => mEndCutScene = scene;
+
+        private void OnMouseClicked()
+        {
+            mEndCutScene?.Stop();
+            ServiceLocator.Require<TimerManager>().RegisterOneTick(mBattle.Retire);
+        }
     }
 }

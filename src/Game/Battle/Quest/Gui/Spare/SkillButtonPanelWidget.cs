@@ -18,14 +18,18 @@ public class SkillButtonPanelWidget : FrameImage
     }
 
     protected ButtonWidget mButton { get; }
+
+    /// <summary>The button that this one stands in for.</summary>
+    protected ButtonPanelWidget? mOwner { get; private set; }
     protected virtual string ButtonName => "mcSkillBtn";
     protected virtual bool IsOffered => true;
 
     private static PlayerDriveComponent_Quest Drives => (PlayerDriveComponent_Quest)LocalSide.Drives;
 
-    public void Initialize(PanelBaseWidget panel)
+    public void Initialize(PanelBaseWidget panel, ButtonPanelWidget owner)
     {
         mPanel = panel;
+        mOwner = owner;
         FlushIsButtonEnabled();
     }
 

@@ -53,6 +53,7 @@ public class MenuButtonWidget : ButtonWidget
     public class MenuPopupWidget : BattlePopup
     {
         private readonly RetirePopupWidget mRetirePopup;
+        private readonly List<TextField> mMissionFieldUnuse;
 
         public MenuPopupWidget()
         {
@@ -60,7 +61,10 @@ public class MenuButtonWidget : ButtonWidget
             BindAnswer("mcPopupMenu/mcRetireBtn", SystemSound.Confirm, OnRetireClicked);
             BindAnswer("mcPopupMenu/mcCloseBtn", SystemSound.Cancel, TriggerExit);
             SetText("mcPopupMenu/mcWinTitle04/txtQuestTitle", Battle.Title);
-            foreach (var (i, field) in Bind<FrameImage>("mcPopupMenu").LoadWidgetListByName<TextField>("txtMission0").Index())
+            var menu = Bind<FrameImage>("mcPopupMenu");
+            mMissionFieldUnuse = menu.LoadWidgetListByName<TextField>("txtMission1");
+            mMissionFieldUnuse.ForEach(field => field.IsVisible = false);
+            foreach (var (i, field) in menu.LoadWidgetListByName<TextField>("txtMission0").Index())
                 ShowMission(
                     Battle.MissionManager.MissionDataList.ElementAtOrDefault(i),
                     field,

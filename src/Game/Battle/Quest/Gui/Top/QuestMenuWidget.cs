@@ -40,11 +40,13 @@ public class QuestMenuWidget : FrameImage
     {
         protected override float Speed
         {
-            get => Saved.Get(SharedDataKey.QuestBatleSpeed, 0f);
-            set => Save(SharedDataKey.QuestBatleSpeed, value);
+            get => Saved.Get(GetSaveHashKey(), 0f);
+            set => Save(GetSaveHashKey(), value);
         }
 
         protected override float[] CreateSpeedArray() => [1, 2];
+
+        protected override int GetSaveHashKey() => SharedDataKey.QuestBatleSpeed;
 
         protected override void InitializeFrame() => CurrentFrame = Speed > 1 ? 1 : 0;
     }
