@@ -73,10 +73,7 @@ public class Command_NormalAttack : ResultCommand<Command_NormalAttack.InitialDa
 
     /// <summary>The attacker's own script, or else that of its kind.</summary>
     private ScriptName Script(CutSceneScriptId actor, int index) =>
-        new ScriptName(mFamily, Attacker.GameObjectPrototypeId, index).Or(
-            new(mFamily, GetControllerId(Attacker), index),
-            actor
-        );
+        new ScriptName(mFamily, Attacker.GameObjectPrototypeId, index).Or(new(mFamily, GetControllerId(Attacker), index), actor);
 
     /// <summary>Who attacks whom.</summary>
     /// <param name="forceOrbsToAdd">Travels with the attack, which makes no use of it.</param>

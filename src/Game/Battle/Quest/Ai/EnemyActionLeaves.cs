@@ -5,8 +5,7 @@ using static Vantrel.Battle.Quest.StatusComponent_Enemy;
 namespace Vantrel.Battle.Quest;
 
 /// <summary>Has the enemy a special action of one kind that is due?</summary>
-public abstract class AiLeaf_CheckTrigger(Func<StatusComponent_Enemy, IEnumerable<EnemyActionInfo?>> actionsOf)
-    : AiLeaf_OfEnemies
+public abstract class AiLeaf_CheckTrigger(Func<StatusComponent_Enemy, IEnumerable<EnemyActionInfo?>> actionsOf) : AiLeaf_OfEnemies
 {
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {

@@ -60,8 +60,7 @@ public static class PreloadUtility
             VantrelAsyncUtility.RunAsyncTask_Coroutine(LoadBattleResourceAsync_Internal(setUp));
     }
 
-    public static string GenerateWaveStartName(int id, string actorType, int index) =>
-        NameOf("WaveStart", id, actorType, index);
+    public static string GenerateWaveStartName(int id, string actorType, int index) => NameOf("WaveStart", id, actorType, index);
 
     public static string GenerateDeadCutSceneScriptName(int pattern, string actorType, int actorIndex) =>
         NameOf("Dead", pattern, actorType, actorIndex);
@@ -86,14 +85,8 @@ public static class PreloadUtility
         yield return () => ServiceLocator.Require<GuiManager>().PreloadData(MenuQuestResultPopupManager.SwfName);
         foreach (int id in EnemiesOf(setUp).SelectMany(ScriptIdsOf).Distinct())
         {
-            yield return () => Scripts(
-                    Common.PreloadUtility.GenerateSkillScriptName,
-                    id,
-                    MaxEnemyCount,
-                    "Camera",
-                    "Attacker",
-                    "AttackerOwner"
-                );
+            yield return () =>
+                Scripts(Common.PreloadUtility.GenerateSkillScriptName, id, MaxEnemyCount, "Camera", "Attacker", "AttackerOwner");
             yield return () => PreloadEnemyDeadCutscene(id);
         }
         yield return () => Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), MaxEnemyCount);
@@ -127,12 +120,7 @@ public static class PreloadUtility
 
     private static Func<int, string, int, string> In(string scene) => (id, role, index) => NameOf(scene, id, role, index);
 
-    private static void Scripts(
-        Func<int, string, int, string> nameOf,
-        int id,
-        int indices,
-        params ReadOnlySpan<string> roles
-    )
+    private static void Scripts(Func<int, string, int, string> nameOf, int id, int indices, params ReadOnlySpan<string> roles)
     {
         foreach (string role in roles)
             for (int index = 0; index < indices; index++)
