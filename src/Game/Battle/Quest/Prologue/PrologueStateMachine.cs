@@ -17,7 +17,7 @@ public abstract partial class PrologueStateMachine
     private const int BlockMask = 12;
 
     /// <summary>Before the first step and after the last.</summary>
-    private static readonly Step NullStep = new(() => true);
+    private static Step NullStep { get; } = new(() => true);
 
     private Queue<Step> mSteps = [];
     private FrameImage? mBlockMask;
