@@ -12,7 +12,8 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
     public AdvCommandList CommandList { get; } = new(turnData);
     public bool CanChangeTurn { get; private set; }
 
-    public bool IsFinished => executor.TalkController.IsFinished && CommandList.IsFinished;
+    public bool IsFinished =>
+        executor.TalkController.IsFinished && executor.CharacterController.IsFinished && CommandList.IsFinished;
 
     public void OnBegin()
     {
@@ -24,6 +25,7 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
     public void Update()
     {
         executor.TalkController.Update();
+        executor.CharacterController.Update();
         CommandList.TurnUpdate();
         if (IsFinished && turnData.AutomaticFeed != 0)
             CanChangeTurn = true;
@@ -32,7 +34,22 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
     public void OnEnd()
     {
         executor.TalkController.OnTurnEnd();
+        executor.CharacterController.OnTurnEnd();
         CommandList.OnTurnEnd();
+    }
+
+    /// <summary>Brings the message and the characters to where the turn leaves them.</summary>
+    public void GotoTurnEnd()
+    {
+        executor.TalkController.GotoTurnEnd();
+        executor.CharacterController.GotoTurnEnd();
+    }
+
+    /// <summary>The next turn has been chosen.</summary>
+    public void NotifyChangeTurn()
+    {
+        executor.TalkController.NotifyChangeTurn();
+        executor.CharacterController.NotifyChangeTurn();
     }
 
     /// <summary>A tap completes the message, or leaves a turn that is complete.</summary>
@@ -42,6 +59,8 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
         if (!IsFinished)
         {
             executor.TalkController.CurrentWidget?.FinishMessage();
+            if (executor.TalkController.IsFinished)
+                GotoTurnEnd();
             return;
         }
         CanChangeTurn = true;
@@ -51,7 +70,7 @@ public sealed class AdvTurn(AdventureExecutor executor, AdvTurnData turnData)
     public void Skip()
     {
         executor.TalkController.SkipTurn(turnData);
-        executor.CharacterController.OnTurnBegin(turnData);
+        executor.CharacterController.SkipTurn(turnData);
         CommandList.SkipTurn();
         CanChangeTurn = true;
     }

@@ -21,11 +21,21 @@ public sealed class AdvTurnList(AdventureExecutor executor, AdventureData advDat
 
     public void SetNextTurnTo(int turnIndex) => mNextCount = turnIndex;
 
+    public void NotifyClicked() => CurrentTurn?.NotifyClicked();
+
+    public void NotifyChangeTurn()
+    {
+        if (mCanChangeTurn)
+            CurrentTurn?.NotifyChangeTurn();
+    }
+
+    public void UpdateTurn() => CurrentTurn?.Update();
+
     public void Update()
     {
         if (mCanChangeTurn)
             ChangeTurn();
-        CurrentTurn?.Update();
+        UpdateTurn();
         if (CurrentTurn == null && IsPastTheEnd)
         {
             OnFinished?.Invoke();
@@ -58,10 +68,10 @@ public sealed class AdvTurnList(AdventureExecutor executor, AdventureData advDat
 
     private void ChangeTurn()
     {
+        NotifyChangeTurn();
         mCanChangeTurn = false;
         if (CurrentTurn != null)
         {
-            executor.TalkController.NotifyChangeTurn();
             CurrentTurn.OnEnd();
             characters.RemoveAllChildCharaAnime();
         }

@@ -108,7 +108,7 @@ public sealed partial class AdventureExecutor : Component, IService
     public void OnRegisteredByServiceLocator()
     {
         var root = Stage.BaseRoot;
-        root.TouchArea.OnMouseClickCallback += _ => WhilePlaying(() => TurnList.CurrentTurn?.NotifyClicked());
+        root.TouchArea.OnMouseClickCallback += _ => WhilePlaying(() => TurnList.NotifyClicked());
         root.SkipBtn.OnButtonClickedCallback += _ => WhilePlaying(OpenSkip);
         root.LogBtn.OnButtonClickedCallback += _ => WhilePlaying(OpenLog);
         root.TakeBackKey(() => WhilePlaying(OpenLog));

@@ -15,6 +15,9 @@ public sealed class AdvCharacterController(AdvCharacterRootWidget root)
         [0],
     ];
 
+    /// <summary>Characters never hold a turn back.</summary>
+    public bool IsFinished => true;
+
     public static bool IsPinoTexture(int textureId) => textureId is >= 1001 and <= 1999;
 
     public static bool IsHumanTexture(int textureId) => textureId is >= 3001 and <= 3999 or >= 5001 and <= 5999;
@@ -58,23 +61,36 @@ public sealed class AdvCharacterController(AdvCharacterRootWidget root)
             1 => 1.6f,
             _ => 1.5f,
         };
-        foreach (var slot in root.Slots)
+        for (int index = 0; index < AdvCharacterRootWidget.CharacterWidgetCount; index++)
         {
+            var slot = root.GetCharacterWidgetAt(index);
             if (places.Remove(slot.PositionId, out var character))
                 slot.SetCharacter(character, scale);
             else
-                slot.IsVisible = false;
+                slot.ResetCharacter();
             slot._Widget.Position = Vector2.Zero;
         }
         foreach (int position in places.Keys)
             App.Log.Write($"A character of the story is left out: the stage has no place {position}.");
     }
 
+    public void SkipTurn(AdvTurnData turnData) => OnTurnBegin(turnData);
+
+    // Between the beginnings of two turns the characters do nothing by themselves.
+
+    public void Update() { }
+
+    public void GotoTurnEnd() { }
+
+    public void NotifyChangeTurn() { }
+
+    public void OnTurnEnd() { }
+
     /// <summary>Whoever makes room for another goes before the new picture is drawn.</summary>
     public void BeforeChangeTurn(AdvTurnData nextTurnData)
     {
         foreach (var (position, character) in GetExistanceCharacterDataList(nextTurnData))
             if (root.GetCharacterWidget(position) is { TextureId: not 0 } slot && slot.TextureId != character.TextureId)
-                slot.IsVisible = false;
+                slot.ResetCharacter();
     }
 }

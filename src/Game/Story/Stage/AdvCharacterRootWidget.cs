@@ -19,13 +19,18 @@ public sealed class AdvCharacterRootWidget : FrameImage
             var slot = Bind<AdvCharacterWidget>($"mcChara{position:x2}");
             mCharacterPosition[position] = slot;
             slot.PositionId = position;
-            slot.IsVisible = false;
+            slot.ResetCharacter();
         }
     }
+
+    public static int CharacterWidgetCount => PositionList.Length;
 
     public IEnumerable<AdvCharacterWidget> Slots => mCharacterPosition.Values;
 
     public AdvCharacterWidget? GetCharacterWidget(int positionId) => mCharacterPosition.GetValueOrDefault(positionId);
+
+    /// <summary>By the order of <see cref="PositionList"/>.</summary>
+    public AdvCharacterWidget GetCharacterWidgetAt(int index) => mCharacterPosition[PositionList[index]];
 
     /// <summary>Draws whoever stands in a place above all others.</summary>
     public void MoveToForward(int positionId)

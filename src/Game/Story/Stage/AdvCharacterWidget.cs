@@ -50,6 +50,9 @@ public sealed class AdvCharacterWidget : FrameImage
     public TextureWidget _Widget { get; } = new();
     public Texture _RenderTexture { get; } = new(CharacterImage_Side, CharacterImage_Side, isRenderTarget: true);
 
+    /// <summary>Nothing here has to come to an end before the turn may.</summary>
+    public bool IsFinished => true;
+
     private bool IsFlip => (PositionId & AdvCharacterRootWidget.Mirrored) != 0;
     private bool IsCentre => (PositionId & ~AdvCharacterRootWidget.Mirrored) == Centre;
 
@@ -74,6 +77,9 @@ public sealed class AdvCharacterWidget : FrameImage
         _Widget.FinishScaleTo(Mirror(new Vector2(scale)));
         ResetAnimation();
     }
+
+    /// <summary>The place is empty; the picture stays for her next turn.</summary>
+    public void ResetCharacter() => IsVisible = false;
 
     public void ResetAnimation()
     {

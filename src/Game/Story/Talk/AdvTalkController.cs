@@ -31,8 +31,6 @@ public sealed class AdvTalkController
 
     private int Count => mExecutor.TurnList.CurrentTurnCount;
 
-    public void OnTurnBegin(AdvTurnData turnData) => AddTalk(turnData);
-
     public void Update()
     {
         mActiveWidgetList.RemoveAll(entry => entry.IsRemove);
@@ -46,11 +44,14 @@ public sealed class AdvTalkController
 
     public void SkipTurn(AdvTurnData turnData)
     {
-        AddTalk(turnData).GotoTurnEnd();
+        OnTurnBegin(turnData);
+        GotoTurnEnd();
         Age(isJumpBack: false);
     }
 
-    private AdvTalkWidget AddTalk(AdvTurnData turnData)
+    public void GotoTurnEnd() => CurrentWidget?.GotoTurnEnd();
+
+    public void OnTurnBegin(AdvTurnData turnData)
     {
         var talk = new AdvTalkWidget(mExecutor, turnData);
         CurrentWidget = talk;
@@ -66,7 +67,6 @@ public sealed class AdvTalkController
         mRoot.AddTalk(talk);
         foreach (var entry in older)
             entry.Talk.UpdateMessage();
-        return talk;
     }
 
     private void Age(bool isJumpBack)
