@@ -237,7 +237,7 @@ public class GuildBattleWalks
         StandIn.Attack(Own.SlaveList[..dolls]);
         player.Awaits(EStateType.DuelCore);
         var context = ServiceLocator.Require<DuelContext>();
-        context.CoreInfo.AttackerResultData.BasePoint = 1000;
+        context.CoreInfo.AttackerResultData.AddBasePoint(1000);
         foreach (var doll in context.BeginInfo.DefenderDollList[..fallen])
             doll.GetComponent<DamageableComponent>().Hp = 0;
 

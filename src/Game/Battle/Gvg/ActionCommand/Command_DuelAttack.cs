@@ -18,12 +18,14 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
     }
 
     public BattleCharacter Attacker => _InitialData.Attacker;
+    public BattleCharacter AttackerOwnerOrSelf => Attacker.OwnerOrSelf;
+    public BattleCharacter? AttackerOwnerOrNull => Attacker.Owner;
 
     protected override IEnumerable<Func<bool>> Run()
     {
         var scripts = GvgScripts.DuelAttack;
         var defender = mResultData.Defender;
-        var player = Attacker.OwnerOrSelf;
+        var player = AttackerOwnerOrSelf;
         OnLeaving(mResultData.Apply);
         Hold(defender);
         KeepPlace(Attacker);

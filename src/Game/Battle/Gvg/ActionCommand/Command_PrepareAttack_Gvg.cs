@@ -8,6 +8,7 @@ public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData ini
 {
     private readonly BattleCharacter mAttackerMinion = initialData.AttackerMinion;
     private readonly BattleCharacter mTarget = initialData.Target;
+    private readonly BattleCharacter mDefenderMinion = initialData.DefenderMinion;
 
     protected override void RunCutSceneScript()
     {
@@ -17,7 +18,7 @@ public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData ini
             .Cast(Type_AttackerOwner, script, player)
             .Cast(Type_Attacker, script, mAttackerMinion)
             .Cast(Type_Defender, script, mTarget)
-            .Cast(Type_DefenderSlave, script, mTarget.OwnerOrSelf)
+            .Cast(Type_DefenderSlave, script, mDefenderMinion)
             .CastCamera(script)
             .Play(Complete);
     }
@@ -28,6 +29,7 @@ public class Command_PrepareAttack_Gvg(Command_PrepareAttack_Gvg.InitialData ini
     {
         public BattleCharacter AttackerMinion => attackerMinion;
         public BattleCharacter Target { get; } = defender;
+        public BattleCharacter DefenderMinion => Target.OwnerOrSelf;
 
         public override Command Create() => new Command_PrepareAttack_Gvg(this);
     }

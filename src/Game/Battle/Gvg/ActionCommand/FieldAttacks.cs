@@ -11,6 +11,7 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
         IAttacker
 {
     public BattleCharacter Attacker => _InitialData.Attacker;
+    public BattleCharacter AttackerOwnerOrSelf => Attacker.OwnerOrSelf;
     public BattleCharacter Defender => _InitialData.Defender;
     public AttackResultData ResultData => _InitialData.ResultData;
 
@@ -24,22 +25,29 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
             Battle.EndAttack();
     }
 
-    protected BattleScene Hits(BattleScene scene, ScriptName script)
-    {
-        var hit = new DamageResultData_NormalAttack(Attacker, Defender, EBattleTriggerType.Normal);
-        hit.AddParticleEffectAndSoundEffectForNormalAttack();
-        hit.AddDamage(ResultData.DefenderTeamResultData.TotalDamage);
-        return scene
+    protected BattleScene Hits(BattleScene scene, ScriptName script) =>
+        scene
             .Cast(Type_Defender, script, Defender)
-            .Shows(Type_Defender, [hit])
+            .Shows(Type_Defender, _InitialData.DamageResultDataList)
             .Shares(Type_Defender, SharedDataKey.GvgAttackResultData, ResultData);
-    }
 
     /// <summary>The server's result, both of whose characters must be known.</summary>
-    public abstract class InitialData(AttackResultData resultData)
-        : PairData(Find(resultData.AttackerId), Find(resultData.DefenderId))
+    public abstract class InitialData : PairData
     {
-        public AttackResultData ResultData => resultData;
+        protected InitialData(AttackResultData resultData)
+            : base(Find(resultData.AttackerId), Find(resultData.DefenderId))
+        {
+            ResultData = resultData;
+            var hit = new DamageResultData_NormalAttack(Attacker, Defender, EBattleTriggerType.Normal);
+            hit.AddParticleEffectAndSoundEffectForNormalAttack();
+            hit.AddDamage(resultData.DefenderTeamResultData.TotalDamage);
+            DamageResultDataList = [hit];
+        }
+
+        public AttackResultData ResultData { get; }
+
+        /// <summary>All that the defender suffers, as one hit.</summary>
+        public List<IDamageResultData> DamageResultDataList { get; }
 
         private static BattleCharacter Find(int id) => Battle.RequireBattleCharacter((CharacterId)id);
     }
@@ -48,6 +56,8 @@ public abstract class Command_AttackBase(Command_AttackBase.InitialData initialD
 /// <summary>The duel of two others, shown as one blow.</summary>
 public class Command_NormalAttack(Command_NormalAttack.InitialData initialData) : Command_AttackBase(initialData)
 {
+    private readonly InitialData mInitialData = initialData;
+
     protected override IEnumerable<Func<bool>> Run()
     {
         foreach (var until in WaitFor(Attacker, Defender))
@@ -57,18 +67,31 @@ public class Command_NormalAttack(Command_NormalAttack.InitialData initialData) 
         Act(Attacker);
         Aim(Attacker, Defender);
         var scene = new BattleScene(GvgScripts.NormalAttack[0]).Cast(Type_AttackerOwner, GvgScripts.NormalAttacker[0], Attacker);
-        if (-ResultData.AttackerTeamResultData.TotalDamage is > 0 and var healed)
-        {
-            var drained = new DamageResultData_Attacker(Attacker, Attacker, EBattleTriggerType.Normal);
-            drained.AddHealHp(healed);
-            scene.Cast(Type_AttackerOwner | 1, GvgScripts.NormalAttacker[1], Attacker).Shows(Type_AttackerOwner | 1, [drained]);
-        }
+        if (mInitialData.HasAttackerHeal)
+            scene
+                .Cast(Type_AttackerOwner | 1, GvgScripts.NormalAttacker[1], Attacker)
+                .Shows(Type_AttackerOwner | 1, mInitialData.AttackerResultDataList);
         yield return Play(Hits(scene, GvgScripts.NormalDefender[0]), [Attacker, Defender]);
     }
 
     /// <inheritdoc/>
-    public new class InitialData(AttackResultData resultData) : Command_AttackBase.InitialData(resultData)
+    public new class InitialData : Command_AttackBase.InitialData
     {
+        public InitialData(AttackResultData resultData)
+            : base(resultData)
+        {
+            int healed = -resultData.AttackerTeamResultData.TotalDamage;
+            HasAttackerHeal = healed > 0;
+            var drained = new DamageResultData_Attacker(Attacker, Attacker, EBattleTriggerType.Normal);
+            drained.AddHealHp(healed);
+            AttackerResultDataList = [drained];
+        }
+
+        public bool HasAttackerHeal { get; }
+
+        /// <summary>What the attacker has drained, if anything.</summary>
+        public List<IDamageResultData> AttackerResultDataList { get; }
+
         public override Command Create() => new Command_NormalAttack(this);
     }
 }

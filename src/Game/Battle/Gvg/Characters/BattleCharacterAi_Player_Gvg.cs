@@ -5,20 +5,20 @@ namespace Vantrel.Battle.Gvg;
 /// </summary>
 public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
 {
-    private const float DistanceX = GvgConfig.IdleTimeCharacterMovingDistanceX;
-    private const float DistanceZ = GvgConfig.IdleTimeCharacterMovingDistanceZ;
-
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly BasicInformationComponent_Player mInformation = player.GetComponent<BasicInformationComponent_Player>();
 
     /// <summary>The next point of the ellipse, from its middle.</summary>
-    public static Vector3 GetOffsetPosition(Vector3 position, Vector3 spawnPosition, float deltaRadian)
+    public Vector3 GetOffsetPosition(Vector3 position, Vector3 spawnPosition)
     {
+        float distanceX = mInformation.IdleTimeMoveDistanceX;
+        float distanceZ = mInformation.IdleTimeMoveDistanceZ;
+        float deltaRadian = mInformation.IdleTimeMoveDeltaRadian;
         var offset = position - spawnPosition;
         float distance = offset.Length();
-        float angle = distance > 0 ? MathF.Atan2(offset.Z, offset.X) + DistanceZ / distance * deltaRadian : deltaRadian;
+        float angle = distance > 0 ? MathF.Atan2(offset.Z, offset.X) + distanceZ / distance * deltaRadian : deltaRadian;
         var (z, x) = MathF.SinCos(angle);
-        return new Vector3(x, 0, z) / MathF.Sqrt(z * z / (DistanceZ * DistanceZ) + x * x / (DistanceX * DistanceX));
+        return new Vector3(x, 0, z) / MathF.Sqrt(z * z / (distanceZ * distanceZ) + x * x / (distanceX * distanceX));
     }
 
     public override void Update()
@@ -29,7 +29,7 @@ public class BattleCharacterAi_Player_Gvg(BattleCharacter player) : Ai
             return;
         var place = player.Body.Transform;
         var home = player.SpawnPosition;
-        player.RunTowards(home + GetOffsetPosition(place.Position, home, mInformation.IdleTimeMoveDeltaRadian));
+        player.RunTowards(home + GetOffsetPosition(place.Position, home));
 
         var aim =
             player.IsLocalPlayer() && mBattle.Option.IsManualTarget

@@ -24,20 +24,21 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
     private readonly GvgBattleManager mBattle = GvgBattleManager.Instance;
     private readonly AiManager mAis = ServiceLocator.Require<AiManager>();
     private readonly RecordableObject<EUserCameraState> mUserCameraState = new(EUserCameraState.System);
-    private PrivateAi? mAi;
+    private readonly StateMachine<BattleCharacter_Camera_Gvg, CameraState> mStateMachine;
 
     public BattleCharacter_Camera_Gvg()
     {
-        ChangeCameraStateInternal(EUserCameraState.System);
+        mStateMachine = new(this, new NullState());
+        ForceChangeCameraStateByFormation();
         mBattle.OwnPlayer.GetComponent<FormationComponent>().OnFormationIdChangedCallback += (_, _) =>
-            ChangeCameraStateInternal(EUserCameraState.System);
+            ForceChangeCameraStateByFormation();
         mBattle.Option.OnCameraViewIndexChangedCallback += index => ViewIndex = index;
     }
 
     /// <summary>True while it jumps to its place instead of easing there.</summary>
     public bool IsResetTransform { get; private set; }
 
-    public bool IsFree => mAi == null;
+    public bool IsFree => mStateMachine.CurrentState is GvgCameraState_Free;
 
     public void PushCameraState(EUserCameraState state)
     {
@@ -57,7 +58,7 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
     public override void ResetTransform()
     {
         IsResetTransform = true;
-        mAi?.Update();
+        mStateMachine.CurrentState.ResetTransform();
         IsResetTransform = false;
     }
 
@@ -69,33 +70,64 @@ public class BattleCharacter_Camera_Gvg : BattleCharacter_Camera
 
     private void ChangeCameraStateInternal(EUserCameraState state)
     {
-        if (mAi != null)
-            mAis.UnregisterAi(mAi);
-        mAi =
-            state == EUserCameraState.Free
-                ? null
-                : new(
-                    this,
-                    mBattle.OwnPlayer.IsForward() ? new Leaf_UpdateTansform_Forward() : new Leaf_UpdateTranform_Backward()
-                );
-        if (mAi != null)
-            mAis.RegisterAi(mAi);
+        if (state == EUserCameraState.Free)
+            mStateMachine.CurrentState = new GvgCameraState_Free();
+        else
+            ForceChangeCameraStateByFormation();
     }
 
+    private void ForceChangeCameraStateByFormation() =>
+        mStateMachine.CurrentState = mBattle.OwnPlayer.IsForward() ? new GvgCameraState_Front() : new GvgCameraState_Back();
+
+    /// <summary>Who moves the camera; by itself nobody.</summary>
+    private abstract class CameraState : StateMachine<BattleCharacter_Camera_Gvg, CameraState>.StateBase
+    {
+        public virtual void ResetTransform() { }
+    }
+
+    private sealed class NullState : CameraState;
+
+    private sealed class GvgCameraState_Free : CameraState;
+
+    private sealed class GvgCameraState_Front()
+        : FollowingState(new Leaf_CheckFormation_Forward(), new Leaf_UpdateTansform_Forward());
+
+    private sealed class GvgCameraState_Back()
+        : FollowingState(new Leaf_CheckFormation_Backward(), new Leaf_UpdateTranform_Backward());
+
     /// <summary>Waits for the battle to be in play, and from then on moves the camera in every frame.</summary>
-    private sealed class PrivateAi(BattleCharacter_Camera_Gvg camera, Leaf move) : Ai
+    private abstract class FollowingState(Leaf isInRow, Leaf move) : CameraState
     {
         private readonly BehaviourTree mBehaviourTree = new()
         {
-            Target = camera,
-            RootNode = new Composite_Sequence { NodeList = [new Leaf_CheckState(), move] },
+            RootNode = new Composite_Sequence { NodeList = [new Leaf_CheckState(), isInRow, move] },
         };
 
-        // One that has just been replaced is still run in this frame.
-        public override void Update()
+        private PrivateAi? mAi;
+
+        public override void OnEnter(BattleCharacter_Camera_Gvg camera)
         {
-            if (camera.mAi == this)
-                mBehaviourTree.Run();
+            mBehaviourTree.Target = camera;
+            mAi = new PrivateAi(this);
+            camera.mAis.RegisterAi(mAi);
+        }
+
+        public override void OnExit(BattleCharacter_Camera_Gvg camera)
+        {
+            camera.mAis.UnregisterAi(mAi!);
+            mAi = null;
+        }
+
+        public override void ResetTransform() => mAi?.Update();
+
+        private sealed class PrivateAi(FollowingState state) : Ai
+        {
+            // One that has just been replaced is still run in this frame.
+            public override void Update()
+            {
+                if (state.mAi == this)
+                    state.mBehaviourTree.Run();
+            }
         }
     }
 }

@@ -11,6 +11,15 @@ public class Leaf_CheckState()
                 or BattleManager.EStateType.BurstBattleStartPrepare
     );
 
+/// <summary>Does the local player stand in front?</summary>
+public class Leaf_CheckFormation_Forward() : AiLeaf_Condition(() => BattleManager.Instance.OwnPlayer.IsForward());
+
+/// <summary>Does he stand in the back row?</summary>
+public class Leaf_CheckFormation_Backward() : AiLeaf_Condition(() => !BattleManager.Instance.OwnPlayer.IsForward());
+
+/// <summary>Has everything been shown? No camera asks.</summary>
+public class Leaf_CheckCutsceneCommand : AiLeaf_CheckCutsceneCommand;
+
 /// <summary>Eases the camera towards a place and a direction. It never ends.</summary>
 public abstract class Leaf_UpdateTansformBase : Leaf
 {

@@ -4,7 +4,7 @@ using Vantrel.Media;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>A portrait of a player, drawn from his own model.</summary>
-public class Player3dThumbSpriteComponent : BattleCharacterComponent
+public class Player3dThumbSpriteComponent : BattleCharacterComponent, INullComponent
 {
     public Player3dThumbSpriteComponent(BattleCharacter player, Action? onFinished)
         : base(player)
@@ -30,9 +30,16 @@ public class Player3dThumbSpriteComponent : BattleCharacterComponent
 
     public Sprite? Player3dThumb { get; private set; }
 
+    public static BattleCharacterComponent Null(BattleCharacter character) => new Private_Null(character);
+
     protected override void OnDestroy()
     {
         ResourceManager.Instance.UnloadSimpleObject(Player3dThumb);
         Player3dThumb = null;
+    }
+
+    private sealed class Private_Null(BattleCharacter character) : Player3dThumbSpriteComponent(character, null)
+    {
+        public override bool IsNull => true;
     }
 }

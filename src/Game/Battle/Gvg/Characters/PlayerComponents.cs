@@ -12,6 +12,10 @@ public class BasicInformationComponent_Player(BattleCharacter player) : BasicInf
     /// <summary>In each frame.</summary>
     public float IdleTimeMoveDeltaRadian { get; private set; }
 
+    // How far he goes from his place, along the field and across it.
+    public float IdleTimeMoveDistanceZ { get; } = GvgConfig.IdleTimeCharacterMovingDistanceZ;
+    public float IdleTimeMoveDistanceX { get; } = GvgConfig.IdleTimeCharacterMovingDistanceX;
+
     public int AttackedCount { get; private set; }
     public int KilledCount { get; private set; }
     public int ShootedCount { get; private set; }

@@ -14,12 +14,20 @@ public class GvgChatlogManager : ChatlogManager
     private const int FramesUntilLaidOut = 4;
 
     private readonly Dictionary<string, BattleCharacter_Player_Gvg> mPlayerDictionary = [];
-    private readonly ChatConnection_WebSocket mConnection = new(EChatType.Gvg);
+    private readonly ChatConnection_WebSocket mConnection = new(Records.EChatType.Gvg);
     private int mUnreadMemberChatlogCount;
 
-    public ChatBase _GvgChatLog => ChatList[0];
-    public ChatBase _GvgSelfHistory => ChatList[1];
-    public ChatBase _GvgHistory => ChatList[2];
+    public enum EChatType
+    {
+        GvgChatLog = 0,
+        GvgSelfHistory = 1,
+        GvgHistory = 2,
+        Number = 3,
+    }
+
+    public ChatBase _GvgChatLog => ChatList[(int)EChatType.GvgChatLog];
+    public ChatBase _GvgSelfHistory => ChatList[(int)EChatType.GvgSelfHistory];
+    public ChatBase _GvgHistory => ChatList[(int)EChatType.GvgHistory];
 
     protected override int ReadChatlogCount { get; set; }
 
@@ -81,7 +89,7 @@ public class GvgChatlogManager : ChatlogManager
     {
         for (int frame = 0; frame < FramesUntilLaidOut; frame++)
             yield return null;
-        _ChatWidget?.SetChatList(ChatList, 0);
+        _ChatWidget?.SetChatList(ChatList, (int)EChatType.GvgChatLog);
         yield return null;
         _ChatWidget?.SetEnabledCommonPopupButton(ChatCommonPopupWidget.EButton.Emotion, false);
     }

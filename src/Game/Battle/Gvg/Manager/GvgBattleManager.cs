@@ -107,7 +107,7 @@ public partial class GvgBattleManager : BattleManager
 
     public Team_Gvg TeamOf(int teamId) => (Team_Gvg)TeamList[teamId];
 
-    public void PlayAnnouncementVoice(int id) => mAnnouncementVoiceComponent?.Play(id);
+    public void PlayAnnouncementVoice(EGvgAnnouncementVoiceName id) => mAnnouncementVoiceComponent?.Play((int)id);
 
     public void PlayLiveVoice(EGvgLiveVoiceName id) => mLiveVoiceComponent?.Play((int)id);
 
@@ -120,14 +120,13 @@ public partial class GvgBattleManager : BattleManager
     public void ExitTutorial()
     {
         mTutorial?.Stop();
-        Disconnect();
         ServiceLocator.Get<BattleGui>()?.ForceStop();
         Manager.Instance.ForceClear();
         GameManager.Instance.ResetMainCamera();
         EndToCollectParticle();
         ClearPlayingParticle();
         Resources.RemoveAllResourcesCacheByTag(State_DuelBase.CacheTag, true);
-        _StateMachine.CurrentState = new EmptyState();
+        _StateMachine.CurrentState = new State_Tutorial();
         Shared.RuntimeData.Set(SharedDataKey.GvgTutorialEnable, 0);
         Menu.CommonUtility.GoTo(Shared.RuntimeData.Get(SharedDataKey.GvgTutorialNextLevel, Menu.MenuMain.SceneName));
     }

@@ -11,6 +11,10 @@ public partial class GvgBattleManager
     private Action? mUpdateSocket;
     private bool mHasSocketOpened;
 
+    // Raised before the battle itself deals with the pause.
+    public Action? ApplicationPauseCallback;
+    public Action? ApplicationResumeCallback;
+
     /// <summary>After a long pause, until the next update.</summary>
     public bool IsWaitResume { get; set; }
 
@@ -35,10 +39,15 @@ public partial class GvgBattleManager
             onRefused: () => Menu.CommonUtility.GoTo(Menu.MenuMain.SceneName)
         );
 
-    public override void OnApplicationPause() => LastPauseTime = BattleTimeSinceStartup;
+    public override void OnApplicationPause()
+    {
+        ApplicationPauseCallback?.Invoke();
+        LastPauseTime = BattleTimeSinceStartup;
+    }
 
     public override void OnApplicationResume()
     {
+        ApplicationResumeCallback?.Invoke();
         LastResumeTime = BattleTimeSinceStartup;
         IsWaitResume = LastResumeTime - LastPauseTime >= GvgConfig.PauseTimeForRequestDynamicData;
         if (!IsWaitResume)

@@ -3,7 +3,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>What the local player has to spend, as the server last said, and how long he has to wait.</summary>
-public class GvgLocalPlayerComponent : LocalPlayerComponent
+public class GvgLocalPlayerComponent : LocalPlayerComponent, INullComponent
 {
     private Recast mAttack;
     private Recast mEncourage;
@@ -21,6 +21,9 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
         GetComponent<NormalAttackTriggerComponent>().OnTriggeredCallback += _ =>
             mAttack = new(GvgBattleManager.Instance.NormalAttackRecastTime, App.Clock.Time);
     }
+
+    private GvgLocalPlayerComponent(BattleCharacter character)
+        : base(character) { }
 
     public int MaxBp { get; }
     public int MaxTp { get; }
@@ -49,6 +52,8 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
     public float TotalRecastTime_Encourage => mEncourage.Total;
     public float RecastTime_Encourage => mEncourage.Left;
     public float RecastTimeRate_Encourage => mEncourage.Rate;
+
+    public static new BattleCharacterComponent Null(BattleCharacter character) => new GvgLocalPlayerNull(character);
 
     public void OnEncourageTriggerred()
     {
@@ -83,6 +88,11 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent
             return;
         kept = value;
         onChanged?.Invoke(this);
+    }
+
+    private sealed class GvgLocalPlayerNull(BattleCharacter character) : GvgLocalPlayerComponent(character)
+    {
+        public override bool IsNull => true;
     }
 
     private readonly record struct Recast(float Total, float Start)

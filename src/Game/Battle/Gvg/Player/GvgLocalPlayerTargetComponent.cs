@@ -81,7 +81,7 @@ public class GvgLocalPlayerTargetComponent : TargetComponent
 }
 
 /// <summary>Whom the local player is attacking. While there is someone, he can begin nothing else.</summary>
-public class GvgLocalPlayerAttackingTargetComponent : BattleCharacterComponent
+public class GvgLocalPlayerAttackingTargetComponent : BattleCharacterComponent, INullComponent
 {
     public Action<BattleCharacter?>? OnAttackingTargetChangedCallback;
 
@@ -98,5 +98,14 @@ public class GvgLocalPlayerAttackingTargetComponent : BattleCharacterComponent
             field = value;
             OnAttackingTargetChangedCallback?.Invoke(value);
         }
+    }
+
+    public static BattleCharacterComponent Null(BattleCharacter character) =>
+        new GvgLocalPlayerAttackingTargetComponentNull(character);
+
+    private sealed class GvgLocalPlayerAttackingTargetComponentNull(BattleCharacter character)
+        : GvgLocalPlayerAttackingTargetComponent(character)
+    {
+        public override bool IsNull => true;
     }
 }

@@ -4,7 +4,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>The lanes and cards that the server has dealt the local player, and the three that he picks for a chain.</summary>
-public class GvgPlayerDriveComponent : PlayerDriveComponent
+public class GvgPlayerDriveComponent : PlayerDriveComponent, INullComponent
 {
     private const int PickCount = ConstBattleConfig.CardGroupCount;
     private const int CardCount = ConstBattleConfig.CardCount;
@@ -35,6 +35,8 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
     }
 
     private GvgLocalPlayerTargetComponent Aim => GetComponent<GvgLocalPlayerTargetComponent>();
+
+    public static BattleCharacterComponent Null(BattleCharacter character) => new GvgLocalPlayerDriveNull(character);
 
     public void SetLanes(GvgDriveLane lanes)
     {
@@ -183,5 +185,10 @@ public class GvgPlayerDriveComponent : PlayerDriveComponent
         StopPrepareCommand();
         for (int card = 0; card < CardCount; card++)
             UnselectCharacter(card);
+    }
+
+    private sealed class GvgLocalPlayerDriveNull(BattleCharacter character) : GvgPlayerDriveComponent(character)
+    {
+        public override bool IsNull => true;
     }
 }

@@ -37,7 +37,12 @@ public class GvgTargetResultData(BattleCharacter attacker, BattleCharacter targe
     public BattleCharacter Attacker => attacker;
     public BattleCharacter Target => target;
     public EBattleTriggerType BattleType => EBattleTriggerType.Empty;
-    public int Damage => 0;
+
+    // Nobody sets these.
+    public bool IsCritical { get; set; }
+    public int Damage { get; set; }
+    public bool HasDamage { get; set; }
+
     public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
     public IReadOnlyList<EArtSoundEffectId> SoundEffectIdList { get; set; } = [];
     public bool IsOneOfCrowd { get; set; }

@@ -20,21 +20,19 @@ public class CombatProcessSequence_GvgDuel(DuelContext context) : CombatProcessS
         var club = battle.TeamOf(player.TeamId);
         var status = GetStatusEffectParameter(player).GoodBadParameter;
 
-        side.AttackDollCount = own.Count;
-        side.AttackerBonusRate = BattleFormulas.Planner_Calculate_AttackerBonus(own.Count);
-        side.AttackerBonusPoint = (int)(side.BasePoint * side.AttackerBonusRate) - side.BasePoint;
+        side.SetAttackDollCost(own.ConvertAll(doll => ((BattleCharacter_Doll_Gvg)doll).BpCost));
+        side.AddAttackerBonusPoint((int)(side.BasePoint * side.AttackerBonusRate) - side.BasePoint);
 
-        side.ChainBonusRate = BattleFormulas.GetGvgPointChainRate(
-            ((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate,
-            club.ComboCount
+        side.AddChainBonusRate(
+            BattleFormulas.GetGvgPointChainRate(((IGvgStatusEffectGoodBadParameter)status).ChainPowerRate, club.ComboCount)
         );
-        side.ChainBonusPoint = (int)(side.TotalBasePoint * side.ChainBonusRate) - side.TotalBasePoint;
+        side.AddChainBonusPoint((int)(side.TotalBasePoint * side.ChainBonusRate) - side.TotalBasePoint);
 
         int fallen = enemies.Count(Staging.IsDead);
         if (fallen == 0)
             return;
-        side.BaseKillPoint = BattleFormulas.Planner_Calculate_KillPoint(side.TotalBasePoint, fallen, status.KillPointRate);
-        side.AllBreakBonusRate = enemies.Exists(LocalSide.IsEnabled) ? 1 : BattleFormulas.KillBonusRate;
-        side.FantasisTimeBonusRate = club.IsBonusTime ? 1 + battle.ConstantData.BonusKillRate : 1;
+        side.AddBaseKillPoint(BattleFormulas.Planner_Calculate_KillPoint(side.TotalBasePoint, fallen, status.KillPointRate));
+        side.AddAllBreakBonusRate(enemies.Exists(LocalSide.IsEnabled) ? 1 : BattleFormulas.KillBonusRate);
+        side.AddFantasisTimeBonusRate(club.IsBonusTime ? 1 + battle.ConstantData.BonusKillRate : 1);
     }
 }

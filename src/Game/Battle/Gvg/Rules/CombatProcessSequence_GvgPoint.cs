@@ -8,6 +8,8 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
     public BattleCharacter Attacker => attacker;
     public BattleCharacter? Defender => defender;
 
+    private StatusEffectGoodBadParameter Status => GetStatusEffectParameter(attacker).GoodBadParameter;
+
     protected internal override CombatResultDataBase ExecuteInternal() => new CombatResultData_GvgPoint(attacker, defender);
 
     public int GvgPoint() => ((CombatResultData_GvgPoint)Execute()).GvgPoint;
@@ -15,18 +17,28 @@ public abstract class CombatProcessSequence_GvgPoint(BattleCharacter attacker, B
     /// <summary>What one hit adds to the sum of an attack. Draws once.</summary>
     protected int CalculateHitPoint(float basePoint, RandomValue randomValue)
     {
-        var status = GetStatusEffectParameter(attacker).GoodBadParameter;
-        float point = BattleConfig.Planner_Calculate_RandomizeDamage(
-            BattleFormulas.Planner_Calculate_CeilGvgPoint(basePoint),
-            randomValue
-        );
-        point = BattleFormulas.Planner_Calculate_GvgPointAvilityPassiveRate(point, status.GvgPointUpRate);
-        return (int)
-            BattleFormulas.Planner_Calculate_GvgPointUpRate(
-                point,
-                (status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0
-            );
+        float point = Process_RandomizeGvgBasePoint(Process_CeilGvgBasePoint(basePoint), randomValue);
+        point = Process_CalculateGvgPointAbilityPassiveRate(point);
+        return Process_FixGvgPoint(Process_CalculateGvgPointUpRate(point));
     }
+
+    protected static float Process_CeilGvgBasePoint(float point) => BattleFormulas.Planner_Calculate_CeilGvgPoint(point);
+
+    protected static float Process_RandomizeGvgBasePoint(float point, RandomValue randomValue) =>
+        BattleConfig.Planner_Calculate_RandomizeDamage(point, randomValue);
+
+    protected float Process_CalculateGvgPointAbilityPassiveRate(float point) =>
+        BattleFormulas.Planner_Calculate_GvgPointAvilityPassiveRate(point, Status.GvgPointUpRate);
+
+    protected float Process_CalculateGvgPointUpRate(float point) =>
+        BattleFormulas.Planner_Calculate_GvgPointUpRate(
+            point,
+            (Status as IGvgStatusEffectGoodBadParameter)?.DynamicGvgPointUpRate ?? 0
+        );
+
+    protected static int Process_FixGvgPoint(float point) => (int)point;
+
+    protected static int Process_FixTotalGvgPoint(int point) => BattleFormulas.Planner_Calculate_TotalGvgPoint(point);
 }
 
 /// <summary>The points of a normal attack; one that misses earns none.</summary>
@@ -44,7 +56,7 @@ public class CombatProcessSequence_GvgPoint_NormalAttack(
         int sum = attackResult.DamageResultDataList.Sum(hit =>
             CalculateHitPoint(CalculateBasePoint(hit.IsIgnoreDefense), randomValue)
         );
-        result.AddGvgPoint(BattleFormulas.Planner_Calculate_TotalGvgPoint(sum));
+        result.AddGvgPoint(Process_FixTotalGvgPoint(sum));
         return result;
     }
 
@@ -80,7 +92,7 @@ public class CombatProcessSequence_GvgPoint_SkillBurst(
     {
         var result = (CombatResultData_GvgPoint)base.ExecuteInternal();
         int sum = skillBurstResult.DamageResultDataList.Sum(hit => CalculateHitPoint(CalculateBasePoint(hit), randomValue));
-        result.AddGvgPoint(BattleFormulas.Planner_Calculate_TotalGvgPoint(sum));
+        result.AddGvgPoint(Process_FixTotalGvgPoint(sum));
         return result;
     }
 

@@ -11,10 +11,12 @@ public class CombatProcessSequence_Attack_List_GvgDuel(CombatProcessSequence_Att
     protected internal override CombatResultDataBase ExecuteInternal()
     {
         var result = (CombatResultData_Attack_List_GvgDuel)base.ExecuteInternal();
-        result._DuelResultData.BasePoint = result.AttackResultDataList.Sum(drive =>
-            drive is CombatResultData_Attack_Synchro_GvgDuel synchro
-                ? synchro.TotalGvgPoint
-                : ((CombatResultData_NormalAttack_GvgDuel)drive.ResultDataList[0]).GvgPoint
+        result._DuelResultData.AddBasePoint(
+            result.AttackResultDataList.Sum(drive =>
+                drive is CombatResultData_Attack_Synchro_GvgDuel synchro
+                    ? synchro.TotalGvgPoint
+                    : ((CombatResultData_NormalAttack_GvgDuel)drive.ResultDataList[0]).GvgPoint
+            )
         );
         return result;
     }

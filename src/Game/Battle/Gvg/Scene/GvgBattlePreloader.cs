@@ -1,4 +1,3 @@
-using System.Collections;
 using Vantrel.Assets;
 using Vantrel.Records;
 
@@ -55,7 +54,7 @@ public sealed class GvgBattlePreloader : IService
     {
         mIsRegistered = true;
         AssetBundleManager.Instance.AddIgnoreUnloadList(Bundle);
-        VantrelAsyncUtility.RunAsyncTask_Coroutine(Preload());
+        GvgBattleManager.State_PreloadResource.Preload(() => mIsRegistered, OnLoaded);
     }
 
     public void OnUnregisteredByServiceLocator()
@@ -65,21 +64,8 @@ public sealed class GvgBattlePreloader : IService
         ResourceManager.Instance.RemoveAllResourcesCacheByTag(CacheTag, false);
     }
 
-    private IEnumerator Preload()
+    private void OnLoaded()
     {
-        var resources = ResourceManager.Instance;
-        foreach (var set in GvgScripts.Preloaded)
-        {
-            if (!mIsRegistered)
-                yield break;
-            using (resources.For(CacheTag))
-                set.Preload();
-            yield return null;
-        }
-        while (resources.LoadingItemNumber > 0)
-            yield return null;
-        if (!mIsRegistered)
-            yield break;
         mIsLoaded = true;
         var waiting = mLoadingFinishedCallback;
         mLoadingFinishedCallback = null;
@@ -95,11 +81,13 @@ public static class PreloadUtility
         var resources = ResourceManager.Instance;
         resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.BattleCommon, null);
         resources.LoadShaderVariantCollectionAsync(EShaderVariantCollectionType.GvgBattle, null);
-        if (BattleManager.Instance.LocalPlayer?.StaticPlayerData is not { } player)
+        if (FindLocalPlayerData() is not { } player)
             return;
         Common.PreloadUtility.LoadBattleResourceAsync(player, GvgConfig.DuelDollMaxCount);
         PreloadDriveIconAsync(player);
     }
+
+    public static StaticBattleCharacter_PlayerData? FindLocalPlayerData() => BattleManager.Instance.LocalPlayer?.StaticPlayerData;
 
     public static void PreloadDriveIconAsync(StaticBattleCharacter_PlayerData player)
     {

@@ -11,6 +11,12 @@ public class GvgSpawnPointList : BattleSpawnPointList
     [Authored]
     public TeamPositionInfo[] TeamPositionList = [];
 
+    public static int MainId(CharacterId characterId) => characterId.MainId;
+
+    public static int SubId(CharacterId characterId) => characterId.SubId;
+
+    public static int TeamId(CharacterId characterId) => characterId.TeamId;
+
     public List<Vector3> GetPlayerPositionList(int teamId) => TeamPositionList[teamId].PlayerPositions;
 
     public Vector3 GetBackwardPlayerPosition(int teamId, int positionIndex) =>
@@ -23,10 +29,10 @@ public class GvgSpawnPointList : BattleSpawnPointList
         index < GetPlayerPositionList(teamId).Count ? GetPlayerPositionList(teamId)[index] : defaultPosition;
 
     public override Vector3 GetSpawnPosition(CharacterId characterId, FormationId formationId, int patternId) =>
-        GetGvGSpawnPosition(characterId.TeamId, formationId.Index);
+        GetGvGSpawnPosition(TeamId(characterId), formationId.Index);
 
     public override Quaternion GetSpawnRotation(CharacterId characterId, FormationId formationId, int patternId) =>
-        Rotations.Euler(0, characterId.TeamId * 180, 0);
+        Rotations.Euler(0, TeamId(characterId) * 180, 0);
 
     /// <summary>The places of one team: by slot, and by view.</summary>
     [Authored]

@@ -3,6 +3,15 @@ using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Battle.Gvg;
 
+/// <summary>The cues of the announcer.</summary>
+public enum EGvgAnnouncementVoiceName
+{
+    Prepare = 0,
+    Begin = 1,
+    Interval = 2,
+    Result = 3,
+}
+
 /// <summary>The cues of the commentator.</summary>
 public enum EGvgLiveVoiceName
 {

@@ -4,7 +4,10 @@ namespace Vantrel.Battle.Gvg;
 public abstract class TargetLine<T> : IPoolableObject<T>
     where T : TargetLine<T>
 {
-    private const float TRAIL_FADE_TIME = 0.5f;
+    public const float LINE_START_WIDTH = 0.2f;
+    public const float LINE_END_WIDTH = 0.2f;
+
+    protected const float TRAIL_FADE_TIME = 0.5f;
 
     private readonly BattleManager mBattle = BattleManager.Instance;
     private readonly SceneObject mTargetLine;
@@ -130,13 +133,21 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
     private const float TARGET_LINE_DURATION = 0.5f;
     private const float CurveHeight = 200;
 
-    /// <summary>The interface has no camera of its own, so the line flies this far before the scene's.</summary>
+    /// <summary>How far before the camera the line flies.</summary>
     private const float Depth = 8;
 
     private static readonly PerGame<ObjectPool<TargetLine_3d22d>?> sPool = new();
 
     private TargetLine_3d22d()
-        : base(TargetLineFilePath) { }
+        : base(TargetLineFilePath)
+    {
+        Trail?.Time = TRAIL_FADE_TIME;
+        Trail?.StartWidth = LINE_START_WIDTH;
+        Trail?.EndWidth = LINE_END_WIDTH;
+    }
+
+    /// <summary>The interface's, or the scene's as long as that has none of its own.</summary>
+    public static Camera? SwfGuiCamera => GameManager.Instance.GetSwfGuiCamera()?.Get<Camera>() ?? Camera.Main;
 
     public static void DestroyInstance()
     {
@@ -161,5 +172,5 @@ public sealed class TargetLine_3d22d : TargetLine<TargetLine_3d22d>
     }
 
     protected override Vector3? ToWorld(Vector3 point) =>
-        Camera.Main?.ScreenRay(new(point.X, point.Y)) is { } ray ? ray.Origin + ray.Direction * Depth : null;
+        SwfGuiCamera?.ScreenRay(new(point.X, point.Y)) is { } ray ? ray.Origin + ray.Direction * Depth : null;
 }

@@ -96,8 +96,6 @@ public partial class GvgBattleManager
     {
         public const float DifferentSmallRatio = 0.2f;
 
-        private const int ResultVoice = 3;
-
         public static bool IsClose(int own, int other) =>
             Math.Min(own, other) is not 0 and var less && (float)Math.Abs(own - other) / less < DifferentSmallRatio;
 
@@ -107,7 +105,7 @@ public partial class GvgBattleManager
             Shared.StageData.Set(SharedDataKey.GvgScorePoint, club.Score);
             Shared.StageData.Set(SharedDataKey.GvgMyTeamName, club.TeamName);
             Shared.StageData.Set(SharedDataKey.GvgBattleWin, isWin);
-            Battle.PlayAnnouncementVoice(ResultVoice);
+            Battle.PlayAnnouncementVoice(EGvgAnnouncementVoiceName.Result);
             Battle.PlayLiveVoice(
                 IsClose(club.Score, Battle.OpponentTeam.Score) ? EGvgLiveVoiceName.CloseResult : EGvgLiveVoiceName.ClearResult
             );

@@ -21,8 +21,6 @@ public partial class GvgBattleManager
     /// <summary>The clubs line up until the clock reaches zero.</summary>
     public class State_BattlePrepare : GvgState
     {
-        private const int WaitingVoice = 0;
-
         private static readonly (float Earliest, float Latest) sPlayVoiceTimeRange = (-240, -60);
 
         private float? mPlayVoiceTime;
@@ -34,7 +32,7 @@ public partial class GvgBattleManager
             if (time >= mPlayVoiceTime)
             {
                 mPlayVoiceTime = null;
-                Battle.PlayAnnouncementVoice(WaitingVoice);
+                Battle.PlayAnnouncementVoice(EGvgAnnouncementVoiceName.Prepare);
             }
             if (time >= 0)
                 GoTo(new State_BattleStart(isRunCutScene: true));
@@ -60,7 +58,6 @@ public partial class GvgBattleManager
     public class State_BattleStart(bool isRunCutScene) : GvgState
     {
         private const int Music = 13;
-        private const int StartVoice = 1;
 
         protected override void Enter()
         {
@@ -70,7 +67,7 @@ public partial class GvgBattleManager
                 GoToLoop();
                 return;
             }
-            Battle.PlayAnnouncementVoice(StartVoice);
+            Battle.PlayAnnouncementVoice(EGvgAnnouncementVoiceName.Begin);
             Battle
                 .WithBothClubs(GvgScripts.BattleStart, team => team.GetCharacterListLocalPlayerIsTop().Index())
                 .Cast(Type_Controller | 1, GvgScripts.BattleStart[1])

@@ -44,10 +44,14 @@ public class MiniCutin
 
     public IReadOnlyList<Downlink_Battle_GvgCutinData> Waiting => mDataList;
 
+    public static bool IsInDuel => Match.CurrentStateType.IsAnyOf(EStateType.Duel);
+    public static bool IsInCore => Match.CurrentStateType.IsAnyOf(EStateType.Core);
+
     private bool CanPlayCutin =>
         !mIsReleased
         && !mIsInCoreAssault
-        && !Match.CurrentStateType.IsAnyOf(EStateType.Duel | EStateType.Core)
+        && !IsInDuel
+        && !IsInCore
         // The first attacks come while the kick-off is still being shown.
         && Match._StateMachine.CurrentState is not GvgBattleManager.State_BattleStart;
 

@@ -7,12 +7,10 @@ namespace Vantrel.Battle.Gvg.Gui;
 /// <summary>One notice of the server. Whom the battle does not know is left out of it.</summary>
 public abstract class MiniCutinWidget : GvgCutin
 {
-    protected MiniCutinWidget(string symbol)
-        : base(BattleGui.EffectSymbol(symbol)) { }
-
-    /// <summary>One that looks different for each side.</summary>
-    protected MiniCutinWidget(string kind, int actorId)
-        : this($"mcCutin{(IsAlly(actorId) ? "Ally" : "Enemy")}{kind}") { }
+    /// <param name="allyLinkage">How it looks for somebody of the own side.</param>
+    /// <param name="enemyLinkage">How it looks for one of the other.</param>
+    protected MiniCutinWidget(string allyLinkage, string enemyLinkage, int actorId)
+        : base(BattleGui.EffectSymbol(IsAlly(actorId) ? allyLinkage : enemyLinkage)) { }
 
     protected static BattleCharacter? Find(int id) => Match.FindBattleCharacter((CharacterId)id);
 

@@ -33,18 +33,34 @@ public class DuelCharacterInformationController : EmptyWidget
 
     private sealed class CharacterInfo3d_Private() : CharacterInfo3d(BattleGui.EffectSymbol("mcCharaIconPino"))
     {
+        private CharacterEnableComponent? mEnable;
+        private bool mIsEnable;
+
         public override void InitData(BattleCharacter character)
         {
+            mEnable = character.GetComponent<CharacterEnableComponent>();
+            mEnable.OnEnableStateChangedCallback += OnCharacterEnableStateChanged;
+            mIsEnable = mEnable.IsEnable;
             base.InitData(character);
             Bind<NumberWidget>("mcLvCountAll").SetNumber(((BattleCharacter_Doll_Gvg)character).Level, isPadZero: true);
         }
 
-        public void Disable() => OnRecycledByPool();
+        public void Disable()
+        {
+            mEnable?.OnEnableStateChangedCallback -= OnCharacterEnableStateChanged;
+            mEnable = null;
+            OnRecycledByPool();
+        }
 
         protected override void OnDestroy() => Disable();
 
         protected override bool UpdateGameObjectActiveState() =>
-            base.UpdateGameObjectActiveState() && _Character?.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value == true;
+            mIsEnable
+            && base.UpdateGameObjectActiveState()
+            && _Character?.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value == true;
+
+        /// <summary>Who falls has no box until she stands again.</summary>
+        private void OnCharacterEnableStateChanged(BattleCharacter character, bool isEnable) => mIsEnable = isEnable;
     }
 }
 

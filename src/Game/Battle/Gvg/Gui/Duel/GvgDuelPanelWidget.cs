@@ -1,4 +1,6 @@
 using Vantrel.Battle.ActionCommand;
+using Vantrel.Gui;
+using Vantrel.Records;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Battle.Gvg.Gui.GvgSide;
 
@@ -26,6 +28,9 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
     public ButtonPanelWidget _ButtonBase { get; }
     public GvgDuelSwitcherBaseWidget _Switcher { get; }
 
+    /// <summary>Puts the panel into the footer that opens and closes it.</summary>
+    public void SetOwner(Widget owner) => owner.AddChild(this);
+
     private void OnStateChanged(EStateType state)
     {
         if (state == EStateType.DuelEnd)
@@ -42,6 +47,7 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
     private void ShowControls()
     {
         _Switcher._DrivePanelWidget.ResetAllIcon(LocalSide.Drives.ViewerDrives);
+        _Switcher.RefreshDollList(DuelData.ActiveDollList);
         _Switcher.SetActiveItem(PanelBaseWidget.EPanelType.Drive);
         mDriveSetting.TriggerEnter();
         _ButtonBase.IsVisible = true;
@@ -75,12 +81,15 @@ public class GvgDuelPanelWidget : GvgFooterPanelWidgetBase
 /// <summary>Shows the drives, or one of the popups that lead to a skill or a burst.</summary>
 public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
 {
+    private SkillBurstPanelWidget? mSkillBurstPanelWidget;
+
     public GvgDuelSwitcherBaseWidget()
     {
         _DrivePanelWidget = Bind<DrivePanelWidget>("mcPinoIconAll");
         RegisterItem(EPanelType.Drive, _DrivePanelWidget);
         BuildInSteps(
-            () => AddPopup<SkillBurstPanelWidget>(EPanelType.Smash, "mcPopupAll"),
+            () => mSkillBurstPanelWidget = AddPopup<SkillBurstPanelWidget>(EPanelType.Skill, "mcPopupAll"),
+            () => RegisterItem(EPanelType.Smash, mSkillBurstPanelWidget!),
             () => _DollSkillPanel = AddPopup<DollSkillSelectionPanelWidget>(EPanelType.DollSkillSelection, "mcPopupPino"),
             () => mSkillTargetPanel = AddPopup<SkillTargetSlectionPanel>(EPanelType.TargetSelection, "mcPopupSkillSelect")
         );
@@ -89,6 +98,8 @@ public class GvgDuelSwitcherBaseWidget : PanelBaseWidget
     public DrivePanelWidget _DrivePanelWidget { get; }
 
     public override bool AsksForTarget => Option.IsManualTarget && DuelData.DuelTargetDollList.Count(LocalSide.IsEnabled) > 1;
+
+    public void RefreshDollList(List<CharacterId> dolls) => mSkillBurstPanelWidget?.RefreshPanel(dolls);
 
     private T AddPopup<T>(EPanelType type, string symbol)
         where T : FooterPopup, new()
@@ -108,5 +119,13 @@ public class DriveSettingPanelWidget : DriveSettingPanelWidgetBase;
 /// <summary>A tile for each doll that the player has sent into the duel.</summary>
 public class SkillBurstPanelWidget : SkillBurstPanelWidgetBase
 {
-    protected override IEnumerable<BattleCharacter?> Dolls => DuelData.ActiveDollList.Select(Match.FindBattleCharacter);
+    private List<CharacterId> mDollList = [];
+
+    protected override IEnumerable<BattleCharacter?> Dolls => mDollList.Select(Match.FindBattleCharacter);
+
+    public void RefreshPanel(List<CharacterId> dolls)
+    {
+        mDollList = dolls;
+        RefreshPanel();
+    }
 }

@@ -15,6 +15,8 @@ public class CountAnimationWidget : PooledWidget<CountAnimationWidget>
         OnAnimationFinishedCallback += _ => this.Destroy();
     }
 
+    public static bool IsInitializedPool => sPool.Value?.Initialized == true;
+
     public static void InitializePool() => sPool.Value ??= new(PoolSize, () => new());
 
     public static void DestroyPool()
@@ -24,12 +26,20 @@ public class CountAnimationWidget : PooledWidget<CountAnimationWidget>
         pool?.Dispose();
     }
 
+    /// <summary>Takes one from the pool, which must be there, into a panel.</summary>
+    public static CountAnimationWidget Create(Widget parent)
+    {
+        var count = sPool.Value!.CreateObject();
+        parent.AddChild(count);
+        return count;
+    }
+
     /// <summary>Plays in a panel, at the origin of one of its parts.</summary>
     public static void Pop(Widget panel, Widget part, int point)
     {
-        if (!panel.IsVisible || sPool.Value?.CreateObject() is not { } count)
+        if (!panel.IsVisible || !IsInitializedPool)
             return;
-        panel.AddChild(count);
+        var count = Create(panel);
         count.Position = part.LocalToGlobal(Vector2.Zero) - panel.LocalToGlobal(Vector2.Zero);
         count.Play(point);
     }

@@ -102,8 +102,7 @@ public partial class GvgFooterStatusNormalForwardPanelWidget : GvgFooterStatusPa
 
     private void OnSelectedInfoChanged(Dictionary<BattleCharacter, bool> selection)
     {
-        foreach (var icon in _IconList)
-            icon.IsOn = selection.GetValueOrDefault(icon.Reference);
+        _IconList.ForEach(icon => icon.RefreshIcon(selection));
         Refresh();
     }
 

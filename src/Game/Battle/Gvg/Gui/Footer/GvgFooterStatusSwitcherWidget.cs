@@ -67,7 +67,7 @@ public class GvgFooterStatusSwitcherWidget : SwitcherWidget
     private void CreateDuelPanel()
     {
         var panel = CreateWidget<GvgDuelPanelWidget>(MainSymbol("mcQuestUI"));
-        AddChild(panel);
+        panel.SetOwner(this);
         RegisterItem((int)EWidgetType.Duel, panel);
     }
 

@@ -39,6 +39,19 @@ public class PinoIconWidget : AnimationWidget
     public BurstPointComponent Burst => Reference.GetComponent<BurstPointComponent>();
     public int BpCost => GvgBattleConfigUtility.CalculateBpCost(Reference);
 
+    /// <summary>The local player's, by which the cost that is shown was computed.</summary>
+    public float BpCostRate
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            ShowCost();
+        }
+    }
+
     /// <summary>A doll who has fallen is never picked.</summary>
     public bool IsOn
     {
@@ -57,12 +70,16 @@ public class PinoIconWidget : AnimationWidget
         skills.OnCanUseSkillChangedCallback += ShowSkillBadge;
         Life.OnHpChangedCallback += OnHpChanged;
         Burst.OnBurstPointChangedCallback += OnBurstPointChanged;
-        doll.OwnerOrSelf.GetComponent<GvgLocalPlayerStatusComponent>().OnBpCostRateChangedCallback += _ => ShowCost();
+        doll.OwnerOrSelf.GetComponent<GvgLocalPlayerStatusComponent>().OnBpCostRateChangedCallback += status =>
+            BpCostRate = status.BpCostRate;
         ShowSkillBadge(skills.CanUseSkill);
         OnHpChanged(Life);
         OnBurstPointChanged(Burst);
+        BpCostRate = doll.OwnerOrSelf.GetComponent<GvgLocalPlayerStatusComponent>().BpCostRate;
         ShowCost();
     }
+
+    public void RefreshIcon(Dictionary<BattleCharacter, bool> selection) => IsOn = selection.GetValueOrDefault(Reference);
 
     public void SetMaskEnable(bool isMasked) => SetVisible("mcShakeIcon/mcPinoIconMask", isMasked);
 

@@ -9,8 +9,6 @@ public class HeaderWidget : FrameImage
 {
     public const float TriggerSecondCountDownVoice = 6;
 
-    private const int IntervalVoice = 2;
-
     private readonly TimerWidget mTimer;
     private readonly OptionPopupWidget mOptionPopup;
     private readonly FrameImage mTargetMark;
@@ -68,7 +66,7 @@ public class HeaderWidget : FrameImage
         if (left < TriggerSecondCountDownVoice && mRemainSeconds >= TriggerSecondCountDownVoice)
             Match.PlayLiveVoice(EGvgLiveVoiceName.Countdown);
         if (SpanOf(left).Minutes != SpanOf(mRemainSeconds).Minutes && !GvgBattleManager.IsTutorial)
-            Match.PlayAnnouncementVoice(IntervalVoice);
+            Match.PlayAnnouncementVoice(EGvgAnnouncementVoiceName.Interval);
         mRemainSeconds = left;
     }
 
