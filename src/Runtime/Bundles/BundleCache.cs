@@ -3,6 +3,8 @@ namespace Vantrel.Runtime;
 /// <summary>Keeps downloaded bundles on the disk, each under the hash of its bytes.</summary>
 public sealed class BundleCache(IFiles files, string folder)
 {
+    public string Folder => folder;
+
     public bool Holds(string hash) => files.Exists(PathOf(hash));
 
     /// <summary>The bytes as they were stored; a copy that has been damaged since is thrown away.</summary>
@@ -29,12 +31,6 @@ public sealed class BundleCache(IFiles files, string folder)
 
     /// <summary>Takes a bundle from a transfer, and keeps it if it is the one with this hash.</summary>
     public IDownloadHandler Receive(string hash) => new Arrival(this, hash);
-
-    public void Clear()
-    {
-        foreach (string path in files.List(folder))
-            files.Delete(path);
-    }
 
     private string PathOf(string hash) =>
         ContentHash.IsValid(hash) ? Path.Combine(folder, hash) : throw new ArgumentException($"{hash} is no hash.");

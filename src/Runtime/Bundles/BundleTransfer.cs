@@ -13,7 +13,6 @@ public sealed class BundleTransfer
     private readonly ContentMemo? mMemo = GameRuntime.Current.Platform.Memo;
     private readonly string mName;
     private readonly string mUrl;
-    private readonly Task mWork;
     private AssetBundle? mBundle;
     private bool mIsMounted;
     private bool mIsReceiving;
@@ -23,10 +22,13 @@ public sealed class BundleTransfer
     {
         mName = name;
         mUrl = url;
-        mWork = Run(App.Network.For(new Uri(url)), hash, App.Bundles);
+        Work = Run(App.Network.For(new Uri(url)), hash, App.Bundles);
     }
 
-    public bool IsDone => mWork.IsCompleted;
+    /// <summary>Ends with the transfer, however that went.</summary>
+    public Task Work { get; }
+
+    public bool IsDone => Work.IsCompleted;
 
     /// <summary>The status of the server's answer, 0 without one.</summary>
     public int ResponseCode { get; private set; }

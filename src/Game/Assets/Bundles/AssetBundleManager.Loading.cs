@@ -16,8 +16,11 @@ public partial class AssetBundleManager
         try
         {
             foreach (var bundle in held)
-                while (!bundle.Settle())
+            {
+                while (!bundle.IsDone)
                     yield return null;
+                bundle.loadingRef?.OnCompleted();
+            }
             isSettled = true;
         }
         finally
@@ -26,7 +29,7 @@ public partial class AssetBundleManager
             if (!isSettled)
                 LetGo(held); // the routine was stopped, and nobody will get the bundle
         }
-        Deliver(held, onLoadedCallback);
+        Deliver(held);
     }
 
     /// <summary>Loads a bundle before it returns. Everything else waits meanwhile.</summary>
@@ -37,9 +40,12 @@ public partial class AssetBundleManager
         if (Hold(assetPath, Take) is not { } held)
             return loaded;
         foreach (var bundle in held)
-            while (!bundle.Settle())
+        {
+            while (!bundle.IsDone)
                 Thread.Sleep(1);
-        Deliver(held, Take);
+            bundle.loadingRef?.OnCompleted();
+        }
+        Deliver(held);
         return loaded;
     }
 
@@ -47,7 +53,7 @@ public partial class AssetBundleManager
     /// Counts a holder for the bundle and for all that it needs, and fetches what is missing. Calls back at once where
     /// there is nothing to wait for.
     /// </summary>
-    private List<AssetBundleRef>? Hold(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
+    private List<WaitInfo>? Hold(string? assetPath, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
     {
         if (assetPath == null || !IsInitialized)
         {
@@ -59,39 +65,44 @@ public partial class AssetBundleManager
             onLoadedCallback?.Invoke(null, ErrorCode.NoError); // what is built in has no bundle
             return null;
         }
-        var held = new List<AssetBundleRef>();
+        var held = new List<WaitInfo>();
         foreach (string name in WithNeeds(manifest, assetPath))
         {
             if (manifest.Find(name) is not { } info)
                 continue;
             if (!mAssetBundleRefList.TryGetValue(info.Hash, out var bundle))
             {
-                bundle = new AssetBundleRef(name);
+                bundle = new AssetBundleRef();
                 mAssetBundleRefList[info.Hash] = bundle;
             }
             bundle.RefCount++;
-            bundle.Fetch($"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
-            held.Add(bundle);
+            bundle.StartAssetLoading(name, $"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
+            held.Add(new WaitInfo(name, bundle, bundle.LoadingRef));
         }
-        if (!held.TrueForAll(bundle => bundle.IsDone))
+        held[^1] = held[^1] with { onLoadedCallback = onLoadedCallback };
+        if (!held.TrueForAll(bundle => bundle.assetBundleRef.IsDone))
             return held;
-        onLoadedCallback?.Invoke(held[^1].AssetBundleInstance, ErrorCode.NoError);
+        Deliver(held);
         return null;
     }
 
     /// <summary>Hands over the bundle. Where one that it needs is missing, nobody gets it and nobody holds it.</summary>
-    private static void Deliver(List<AssetBundleRef> held, Action<AssetBundle?, ErrorCode>? onLoadedCallback)
+    private static void Deliver(List<WaitInfo> held)
     {
-        var missing = held.Find(bundle => !bundle.IsDone);
+        var missing = held.Find(bundle => !bundle.assetBundleRef.IsDone);
         if (missing != null)
             LetGo(held);
-        onLoadedCallback?.Invoke(missing == null ? held[^1].AssetBundleInstance : null, missing?.Error ?? ErrorCode.NoError);
+        var asked = held[^1];
+        asked.onLoadedCallback?.Invoke(
+            missing == null ? asked.assetBundleRef.AssetBundleInstance : null,
+            missing?.loadingRef?.Error ?? ErrorCode.NoError
+        );
     }
 
-    private static void LetGo(List<AssetBundleRef> held)
+    private static void LetGo(List<WaitInfo> held)
     {
         foreach (var bundle in held)
-            bundle.RefCount--;
+            bundle.assetBundleRef.RefCount--;
     }
 
     private static IEnumerable<string> WithNeeds(BundleManifest manifest, string assetPath) =>

@@ -12,7 +12,7 @@ public partial class AssetBundleManager : IService
     /// <summary>Every scene draws with these, so they are always offered and stay loaded until the game ends.</summary>
     public static readonly string[] AlwaysLoaded = [Shaders, "effects/effects" + Ending];
 
-    private static readonly PerGame<AssetBundleManager> sInstance = new(() => new());
+    private static readonly PerGame<AssetBundleManager?> sInstance = new();
 
     /// <summary>By the hash of their content: a new version of a bundle stands beside the old one.</summary>
     private readonly Dictionary<string, AssetBundleRef> mAssetBundleRefList = [];
@@ -20,7 +20,8 @@ public partial class AssetBundleManager : IService
     private int mLoadingCount;
     private int mUnloadingCount;
 
-    public static AssetBundleManager Instance => sInstance.Value;
+    public static AssetBundleManager Instance =>
+        sInstance.Value ?? throw new InvalidOperationException("The game has not started its bundles yet.");
 
     /// <summary>A part of the address of every bundle.</summary>
     public string LatestAssetVersion { get; private set; } = "";
@@ -38,6 +39,9 @@ public partial class AssetBundleManager : IService
         LatestAssetVersion == ""
             ? $"{HostConfig.Instance.ResourceDomain}/{PlatformName}/"
             : $"{HostConfig.Instance.ResourceDomain}/{LatestAssetVersion}/{PlatformName}/";
+
+    /// <summary>From now on the game asks this one for its bundles, unless it has one already.</summary>
+    public void InitializeAsync() => sInstance.Value ??= this;
 
     /// <summary>The game lives on bundles; what is built in only stands in for missing ones.</summary>
     public bool GetUseLocalResource() => false;

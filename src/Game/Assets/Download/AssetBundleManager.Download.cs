@@ -59,19 +59,26 @@ public partial class AssetBundleManager
         {
             if (name == null || hash == null || !ContentHash.IsValid(hash) || size is < 0 or > AssetBundle.LargestSize)
                 return null;
-            string? url = HashOf(name) == null ? null : $"{BundleUrlBase}{name}?{hash}";
-            list.Add(new DownloadAssetBundleData(name, hash, size, url, App.Bundles), App.Bundles.Holds(hash));
+            var download = HashOf(name) == null ? null : DownloadAssetBundleRecursivelyAsync(name, hash);
+            list.Add(new DownloadAssetBundleData(name, size, download), App.Bundles.Holds(hash));
         }
         return list;
+    }
+
+    /// <summary>How one bundle comes to this device; every call is a new attempt, on any thread.</summary>
+    private Func<FileTransfer> DownloadAssetBundleRecursivelyAsync(string assetPath, string hash)
+    {
+        string url = $"{BundleUrlBase}{assetPath}?{hash}";
+        var cache = App.Bundles;
+        return () => new FileTransfer(url, () => cache.Receive(hash));
     }
 
     /// <summary>The file of a download list: the same place in each array tells of one bundle.</summary>
     public sealed record SerializableJsonData(string?[]? Names, uint[]? Crcs, string?[]? Hashes, long[]? Sizes);
 
-    /// <param name="url">None for a bundle that the manifest does not name.</param>
-    private sealed class DownloadAssetBundleData(string name, string hash, long size, string? url, BundleCache cache)
-        : DownloadData(name, size)
+    /// <param name="download">None for a bundle that the manifest does not name.</param>
+    private sealed class DownloadAssetBundleData(string name, long size, Func<FileTransfer>? download) : DownloadData(name, size)
     {
-        protected internal override FileTransfer? CreateTransfer() => url == null ? null : new(url, () => cache.Receive(hash));
+        protected internal override FileTransfer? CreateTransfer() => download?.Invoke();
     }
 }

@@ -17,6 +17,9 @@ public class CriAssetDownloader : Component
     public static CriAssetDownloader Instance =>
         sInstance.Value ?? throw new InvalidOperationException("The root scene has no downloader for sounds.");
 
+    private Action<DownloadData>? mOnDownloadingCallback;
+    private Action<ErrorCode>? mOnAllDownloadedCallback;
+
     /// <summary>The list of the last download; a question about a size has its own.</summary>
     public DownloadList Downloads { get; private set; } = new();
 
@@ -26,22 +29,29 @@ public class CriAssetDownloader : Component
     public IEnumerator GetDownloadSizeAsync(string downloadListName, Action<long> sizeCallback) =>
         ReadList(downloadListName, list => sizeCallback(list?.totalSize ?? -1));
 
+    /// <summary>Whoever listened to the last download hears of this one too, unless others take his place.</summary>
     public IEnumerator StartDownloadCriAsset(
         string downloadListName,
-        Action<ErrorCode> allDownloadedCallback,
-        Action<DownloadData>? downloadingCallback
+        Action<ErrorCode>? allDownloadedCallback = null,
+        Action<DownloadData>? downloadingCallback = null
     )
     {
+        SetAllDownloadedCallback(allDownloadedCallback ?? mOnAllDownloadedCallback);
+        SetDownloadingCallback(downloadingCallback ?? mOnDownloadingCallback);
         DownloadList? read = null;
         yield return ReadList(downloadListName, list => read = list);
         if (read == null)
-            allDownloadedCallback(ErrorCode.CommError);
+            mOnAllDownloadedCallback?.Invoke(ErrorCode.CommError);
         else
         {
             Downloads = read;
-            yield return read.Download(workerMax: 1, downloadingCallback, allDownloadedCallback);
+            yield return read.Download(workerMax: 1, mOnDownloadingCallback, result => mOnAllDownloadedCallback?.Invoke(result));
         }
     }
+
+    public void SetDownloadingCallback(Action<DownloadData>? callback) => mOnDownloadingCallback = callback;
+
+    public void SetAllDownloadedCallback(Action<ErrorCode>? callback) => mOnAllDownloadedCallback = callback;
 
     protected override void Wake() => sInstance.Value ??= this;
 
@@ -73,9 +83,13 @@ public class CriAssetDownloader : Component
         : DownloadData(name, size)
     {
         protected internal override FileTransfer CreateTransfer() =>
-            new(
-                urlBase + string.Join('/', name.Split('/').Select(Uri.EscapeDataString)),
-                () => new FileStreamDownloadHandler(files, target, size)
-            );
+            new(urlBase + string.Join('/', name.Split('/').Select(Uri.EscapeDataString)), OpenHandler);
+
+        private FileStreamDownloadHandler OpenHandler()
+        {
+            var handler = new FileStreamDownloadHandler(files, target);
+            handler.ReceiveContentLength(size);
+            return handler;
+        }
     }
 }

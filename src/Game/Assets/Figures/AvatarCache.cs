@@ -59,6 +59,17 @@ public sealed class AvatarCache : IDisposable
         );
     }
 
+    /// <summary>Builds a figure without an accessory.</summary>
+    public void UpdateAsync(
+        int headId,
+        int faceId,
+        int topsId,
+        int bottomId,
+        AnimatorType animatorType,
+        Action<SceneObject?>? callback,
+        bool isDestroyParts
+    ) => UpdateAsync(new AvatarPartsInfo(headId, faceId, topsId, bottomId, 0), animatorType, callback, isDestroyParts);
+
     /// <summary>Gives the figure another set of moves. Until they are loaded it has none.</summary>
     public void UpdateAnimatorTypeAsync(AnimatorType animatorType, Action<Animator?>? callback)
     {

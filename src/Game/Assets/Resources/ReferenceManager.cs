@@ -6,9 +6,10 @@ namespace GameEngine.ReferenceCount;
 /// </summary>
 public class ReferenceManager
 {
-    private readonly Dictionary<string, ReferenceItem> mItemDictionary = [];
+    private readonly Dictionary<string, ReferenceCount> mCountDictionary = [];
+    private readonly ReferenceData mReferenceData = new();
 
-    public int Count => mItemDictionary.Count;
+    public int Count => mCountDictionary.Count;
 
     /// <summary>The category that counts where none is named.</summary>
     public int CurrentCategory { get; set; }
@@ -35,79 +36,69 @@ public class ReferenceManager
     {
         if (data == null)
             return;
-        if (!mItemDictionary.TryGetValue(resourcePath, out var item))
+        if (!mReferenceData.IsExistence(resourcePath))
         {
-            item = new ReferenceItem(data, assetBundlePath, isAssetBundle, isCreate, isCreateRelation);
-            mItemDictionary[resourcePath] = item;
+            mCountDictionary[resourcePath] = new ReferenceCount();
+            mReferenceData.AddItem(resourcePath, assetBundlePath, data, isAssetBundle, isCreate, isCreateRelation);
         }
-        item.Count.AddReference(category);
+        mCountDictionary[resourcePath].AddReference(category);
     }
 
     public bool ReleaseReference(object? data) => ReleaseReference(CurrentCategory, data);
 
     /// <summary>Takes back one use; true when it was the last one of all.</summary>
-    public bool ReleaseReference(int category, object? data) => Find(data) is { } path && ReleaseReference(category, path);
+    public bool ReleaseReference(int category, object? data) =>
+        mReferenceData.GetKey(data) is { } path && ReleaseReference(category, path);
 
     public bool ReleaseReference(string resourcePath) => ReleaseReference(CurrentCategory, resourcePath);
 
     public bool ReleaseReference(int category, string resourcePath) =>
-        mItemDictionary.TryGetValue(resourcePath, out var item) && item.Count.ReleaseReference(category) && Destroy(resourcePath);
+        mCountDictionary.TryGetValue(resourcePath, out var count) && count.ReleaseReference(category) && Destroy(resourcePath);
 
     public bool ReleaseCategory(object? data) => ReleaseCategory(CurrentCategory, data);
 
     /// <summary>Takes back every use that a category makes of an asset.</summary>
     public bool ReleaseCategory(int category, object? data) =>
-        Find(data) is { } path && mItemDictionary[path].Count.ReleaseCategory(category) && Destroy(path);
+        mReferenceData.GetKey(data) is { } path && mCountDictionary[path].ReleaseCategory(category) && Destroy(path);
 
     /// <summary>Lets go of an asset, whoever uses it.</summary>
     public void DestroyReference(object? data)
     {
-        if (Find(data) is { } path)
+        if (mReferenceData.GetKey(data) is { } path)
             Destroy(path);
     }
 
     public void DestroyCategory(int category)
     {
-        foreach (var (path, item) in mItemDictionary)
-            if (item.Count.ReleaseCategory(category))
+        foreach (var (path, count) in mCountDictionary)
+            if (count.ReleaseCategory(category))
                 Destroy(path);
     }
 
     public void DestoryAll()
     {
-        foreach (string path in mItemDictionary.Keys)
-            Destroy(path);
+        foreach (var count in mCountDictionary.Values)
+            count.ReleaseAll();
+        mCountDictionary.Clear();
+        mReferenceData.DestroyItemAll();
     }
 
     /// <summary>The asset under a path, or none; may count one more use of it.</summary>
     public object? GetData(int category, string resourcePath, bool isCountUp)
     {
-        if (!mItemDictionary.TryGetValue(resourcePath, out var item))
-            return null;
-        if (isCountUp)
-            item.Count.AddReference(category);
-        return item.TargetData;
+        if (isCountUp && mCountDictionary.TryGetValue(resourcePath, out var count))
+            count.AddReference(category);
+        return mReferenceData.GetData(resourcePath);
     }
 
     public object? GetData(string resourcePath, bool isCountUp) => GetData(CurrentCategory, resourcePath, isCountUp);
 
-    public bool IsExistence(string resourcePath) => mItemDictionary.ContainsKey(resourcePath);
-
-    private string? Find(object? data)
-    {
-        if (data == null)
-            return null;
-        foreach (var (path, item) in mItemDictionary)
-            if (item.TargetData == data)
-                return path;
-        return null;
-    }
+    public bool IsExistence(string resourcePath) => mReferenceData.IsExistence(resourcePath);
 
     private bool Destroy(string path)
     {
-        if (!mItemDictionary.Remove(path, out var item))
-            return false;
-        item.DestroyData();
+        mCountDictionary.Remove(path);
+        mReferenceData.DestroyItem(path);
         return true;
     }
 }
@@ -115,69 +106,39 @@ public class ReferenceManager
 /// <summary>How often each category uses one asset.</summary>
 public class ReferenceCount
 {
-    private readonly Dictionary<int, int> mData = [];
+    public Dictionary<int, int> Data { get; set; } = [];
 
     public int Count { get; private set; }
 
     public void AddReference(int category)
     {
-        mData[category] = mData.GetValueOrDefault(category) + 1;
+        Data[category] = Data.GetValueOrDefault(category) + 1;
         Count++;
     }
 
     /// <summary>True when nobody is left.</summary>
     public bool ReleaseReference(int category)
     {
-        if (!mData.TryGetValue(category, out int count))
+        if (!Data.TryGetValue(category, out int count))
             return false;
         if (count == 1)
-            mData.Remove(category);
+            Data.Remove(category);
         else
-            mData[category] = count - 1;
+            Data[category] = count - 1;
         return --Count == 0;
     }
 
     public bool ReleaseCategory(int category)
     {
-        if (!mData.Remove(category, out int count))
+        if (!Data.Remove(category, out int count))
             return false;
         Count -= count;
         return Count == 0;
     }
-}
 
-/// <summary>An asset in use, and what has to go with it.</summary>
-/// <param name="isCreate">It was made while the game ran.</param>
-/// <param name="isCreateRelation">It is a sprite whose texture is counted on its own.</param>
-public class ReferenceItem(object data, string? assetBundlePath, bool isAssetBundle, bool isCreate, bool isCreateRelation)
-{
-    public object TargetData => data;
-    public ReferenceCount Count { get; } = new();
-
-    public void DestroyData()
+    public void ReleaseAll()
     {
-        if (isAssetBundle)
-            AssetBundleManager.Instance.UnloadAssetBundleRecursively(assetBundlePath);
-        if (isCreate)
-            Destroy();
-        else
-            Unload();
-    }
-
-    private void Destroy()
-    {
-        if (data is Sprite sprite && !isCreateRelation)
-            sprite.Texture.Dispose();
-        (data as IDisposable)?.Dispose();
-    }
-
-    private void Unload()
-    {
-        // A template goes with its bundle.
-        if (data is SceneObject)
-            return;
-        if (data is Sprite sprite)
-            App.Content.Unload(sprite.Texture);
-        App.Content.Unload(data);
+        Data.Clear();
+        Count = 0;
     }
 }

@@ -11,8 +11,8 @@ public partial class ResourceManager
     public Resource<T>? CheckAndCreateResource<T>(string resourcePath)
         where T : class
     {
-        if (mNameResourceDictionary.TryGetValue(resourcePath, out var known))
-            return known as Resource<T>;
+        if (mNameResourceDictionary.ContainsKey(resourcePath))
+            return LoadPrototypeCache<T>(resourcePath);
         var bundles = AssetBundleManager.Instance;
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         var bundle = bundles.LoadAssetBundleRecursively(bundlePath);
@@ -33,7 +33,7 @@ public partial class ResourceManager
         string tag = CurrentTag;
         mRunningTaskNumber++;
         yield return null;
-        void Answer() => callback?.Invoke(mNameResourceDictionary.GetValueOrDefault(resourcePath) as Resource<T>);
+        void Answer() => callback?.Invoke(LoadPrototypeCache<T>(resourcePath));
         if (mNameResourceDictionary.ContainsKey(resourcePath))
             Multicast.Raise(Answer);
         else if (mCallbackMap.TryGetValue(resourcePath, out var waiting))
@@ -57,6 +57,10 @@ public partial class ResourceManager
         mRunningTaskNumber--;
         callback?.Invoke(Keep(prototype, null, tag));
     }
+
+    /// <summary>What is kept under a path already; none where that is another kind of asset.</summary>
+    public Resource<T>? LoadPrototypeCache<T>(string cacheName)
+        where T : class => mNameResourceDictionary.GetValueOrDefault(cacheName) as Resource<T>;
 
     /// <summary>The asset at a path, or none.</summary>
     public T? LoadPrototype<T>(string resourcePath)

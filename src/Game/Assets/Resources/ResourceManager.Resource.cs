@@ -32,6 +32,9 @@ public partial class ResourceManager
         private readonly SceneObject? mTemplate;
         private readonly ObjectPool<PoolableObjectComponent>? mGameObjectPool;
 
+        /// <summary>Spare copies of an asset that is no template.</summary>
+        private readonly Stack<T> mInstanceList = [];
+
         public Resource(T prototype, string tag)
             : base(prototype, tag)
         {
@@ -45,12 +48,20 @@ public partial class ResourceManager
 
         public override bool IsControllableDispose => mGameObjectPool != null;
 
-        /// <summary>Makes copies in advance, until there are so many with those in use.</summary>
-        public void Reserve(int number) => mGameObjectPool?.Reserve(number);
+        /// <summary>Makes copies in advance: of a template until there are so many with those in use, else so many spare ones.</summary>
+        public void Reserve(int number)
+        {
+            mGameObjectPool?.Reserve(number);
+            if (Prototype is ICloneable asset && mGameObjectPool == null)
+                while (mInstanceList.Count < number)
+                    mInstanceList.Push((T)asset.Clone());
+        }
 
         /// <summary>A copy of a template, or of any other asset that can be copied; else the asset itself.</summary>
         public T CreateObject()
         {
+            if (mInstanceList.TryPop(out var spare))
+                return spare;
             if (mGameObjectPool == null || mTemplate == null)
                 return Prototype is ICloneable asset ? (T)asset.Clone() : Prototype;
             var copy = mGameObjectPool.CreateObject();
@@ -66,6 +77,8 @@ public partial class ResourceManager
                 mGameObjectPool.Dispose();
             else
                 App.Content.Unload(Prototype);
+            while (mInstanceList.TryPop(out var spare))
+                End(spare);
         }
 
         private PoolableObjectComponent OnCreateGameObject(SceneObject template)

@@ -33,7 +33,13 @@ public partial class ResourceManager : IService
     /// <summary>How many pictures and other simple objects are in use.</summary>
     public int ReferencedNumber => mReferenceManager.Count;
 
-    public void RunAsyncTask(IEnumerator routine) => GameManager.Instance.StartRoutine(routine);
+    public void RunAsyncTask(IEnumerator routine) => GameManager.Instance.StartRoutine(AsyncTask(routine));
+
+    /// <summary>Ends with another routine.</summary>
+    public IEnumerator AsyncTask(IEnumerator routine)
+    {
+        yield return routine;
+    }
 
     public void AddResourceToTag(string tag, Resource resource)
     {

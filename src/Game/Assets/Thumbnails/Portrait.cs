@@ -13,14 +13,18 @@ internal sealed class Portrait(SceneObject model, Action? onFinished, Action<Sce
 
     public SceneObject Model => model;
 
-    public void Begin(Camera camera)
+    /// <param name="stateNameHash">The state whose pose is taken; 0 for the one that the model is in.</param>
+    /// <param name="normTime">The moment in that state, as a share of its length; below 0 the usual one.</param>
+    public void Begin(Camera camera, int stateNameHash, float normTime)
     {
         if (onBegin != null)
             onBegin(model);
         else
             model.SetActive(true);
         mSitting.Begin();
-        mAnimator?.ShowPose(PoseTime);
+        if (stateNameHash != 0)
+            mAnimator?.Play(stateNameHash);
+        mAnimator?.ShowPose(normTime < 0 ? PoseTime : normTime);
 
         var place = model.Transform;
         mPlace = (place.LocalPosition, place.LocalRotation, place.LocalScale, place.Parent);

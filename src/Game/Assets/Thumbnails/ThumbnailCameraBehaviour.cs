@@ -12,6 +12,20 @@ public sealed class ThumbnailCameraBehaviour : Component
     private readonly Queue<RenderData> mRenderDataList = [];
     private readonly Dictionary<(int, int), RenderCameraSettings> mSettings = [];
 
+    /// <summary>How far the picture is that was begun last.</summary>
+    public enum EState
+    {
+        NoExecute = 0,
+
+        /// <summary>The camera and its subject are in place.</summary>
+        LateUpdated = 1,
+
+        /// <summary>The picture has been taken.</summary>
+        UpdateFinished = 2,
+    }
+
+    public EState State { get; private set; }
+
     public static ThumbnailCameraBehaviour ThumbCamera =>
         GameManager.Instance.Object.RequireInChildren<ThumbnailCameraBehaviour>(inactiveToo: true);
 
@@ -50,10 +64,11 @@ public sealed class ThumbnailCameraBehaviour : Component
         }
     }
 
-    private static void Take(RenderData job, Camera camera)
+    private void Take(RenderData job, Camera camera)
     {
         job.Settings.Apply(camera);
         job.OnLateUpdateCallback(camera);
+        State = EState.LateUpdated;
         camera.Render();
         var picture = job.Settings.TargetTexture;
         var page = job.TargetTexture;
@@ -63,6 +78,7 @@ public sealed class ThumbnailCameraBehaviour : Component
         if (y < page.Height)
             page.Apply(y, Math.Min(picture.Height, page.Height - y));
         job.OnPostRenderCallback(camera);
+        State = EState.UpdateFinished;
     }
 
     /// <summary>How the camera sees, and where its picture goes first.</summary>

@@ -126,7 +126,7 @@ public sealed class ThumbnailRenderTexture
         {
             camera.Transform.Position = mCameraLocalPosition;
             camera.Transform.EulerAngles = mCameraLocalRotation;
-            portrait.Begin(camera);
+            portrait.Begin(camera, item.stateNameHash, item.normTime);
         }
 
         void End(Camera camera)
@@ -154,6 +154,8 @@ public sealed class ThumbnailRenderTexture
         public TextureData Page => page;
         public int Index => index;
         public int CreateCount { get; set; }
+        public int stateNameHash { get; init; }
+        public float normTime { get; init; } = -1;
         public bool IsDrawn { get; set; }
         public Queue<Portrait> Waiting { get; } = [];
     }

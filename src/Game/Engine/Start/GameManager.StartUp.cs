@@ -52,6 +52,7 @@ public partial class GameManager
         StartService(new SimpleJobManager());
         StartService(new TimerManager(ref OnUpdateCallback, ref OnLateUpdateCallback));
         StartService(new TimeManager());
+        new AssetBundleManager().InitializeAsync();
         StartService(AssetBundleManager.Instance);
         StartService(ResourceManager.Instance);
         var loading = new LoadingManager(this);
