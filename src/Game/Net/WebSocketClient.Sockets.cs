@@ -15,6 +15,7 @@ public partial class WebSocketClient
         bool IsLocalSocket { get; }
 
         void ConnectAsync();
+        void Close();
         void CloseAsync();
         void SendAsync(byte[] message);
         void OnUpdate();
@@ -43,11 +44,13 @@ public partial class WebSocketClient
         }
 
         /// <summary>The goodbye goes on in the background; nothing more is heard of it.</summary>
-        public void CloseAsync()
+        public void Close()
         {
             HangUp();
             OnClose?.Invoke();
         }
+
+        public void CloseAsync() => Close();
 
         public void SendAsync(byte[] message) => mWebSocket?.Send(message);
 
@@ -75,7 +78,7 @@ public partial class WebSocketClient
 
             public void Received(byte[] message) => Post(() => socket.mOnMessageEventList.Enqueue(message));
 
-            public void Closed() => Post(socket.CloseAsync);
+            public void Closed() => Post(socket.Close);
 
             public void Opened() =>
                 Post(() =>
@@ -124,7 +127,9 @@ public partial class WebSocketClient
             OnOpen?.Invoke();
         }
 
-        public void CloseAsync() => IsConnected = false;
+        public void Close() => IsConnected = false;
+
+        public void CloseAsync() => Close();
 
         public void SendAsync(byte[] message) { }
 

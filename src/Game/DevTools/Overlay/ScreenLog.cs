@@ -8,6 +8,7 @@ public class ScreenLog : Component
 
     private static readonly PerGame<ScreenLog?> sInstance = new();
 
+    private readonly DoubleBuffer mLogDataList = new();
     private readonly Queue<LogData> mLogDataDisplayList = [];
     private OverlayLines? mLines;
 
@@ -18,9 +19,10 @@ public class ScreenLog : Component
     {
         if (sInstance.Value is not { } log)
             return;
+        log.mLogDataList.FrontBuffer.Add(new LogData($"{message}", App.Clock.Time));
         // A log whose object is off gets no frame in which to drop them.
-        log.UpdateDataDisplayList();
-        log.mLogDataDisplayList.Enqueue(new LogData($"{message}", App.Clock.Time));
+        if (!log.IsActiveAndEnabled)
+            log.UpdateDataDisplayList();
     }
 
     protected override void Wake() => sInstance.Value = this;
@@ -40,6 +42,9 @@ public class ScreenLog : Component
 
     private void UpdateDataDisplayList()
     {
+        mLogDataList.Swap();
+        mLogDataList.BackBuffer.ForEach(mLogDataDisplayList.Enqueue);
+        mLogDataList.BackBuffer.Clear();
         while (mLogDataDisplayList.TryPeek(out var oldest) && App.Clock.Time >= oldest.registerTime + Seconds)
             mLogDataDisplayList.Dequeue();
     }
@@ -52,4 +57,7 @@ public class ScreenLog : Component
     }
 
     private readonly record struct LogData(string data, float registerTime);
+
+    /// <summary>What is logged during a frame waits here for its end.</summary>
+    private sealed class DoubleBuffer() : DoubleBuffer<List<LogData>>([], []);
 }
