@@ -26,6 +26,13 @@ public class SpecialKeyManager
 
     public void ClearPressedCallback() => mBackKey.ClearPressedCallback();
 
+    /// <summary>Does what the back key does now, unless it is silenced.</summary>
+    public void PressBackKey()
+    {
+        if (EnableCallback && mBackKey.EnablePressedCallback)
+            mBackKey.PressedCallback.Value();
+    }
+
     /// <summary>What one key does: the handler that was pushed last.</summary>
     public class KeyEventHandler
     {
@@ -58,8 +65,8 @@ public class SpecialKeyManager
 
         private void Update(InputManager manager)
         {
-            if (mKeys.EnableCallback && EnablePressedCallback && App.Input.IsUp(Key.Escape))
-                PressedCallback.Value();
+            if (App.Input.IsUp(Key.Escape))
+                mKeys.PressBackKey();
         }
     }
 }

@@ -5,6 +5,15 @@ public class BusyIconManager : IService
 {
     private readonly int[] mCountPerCategoryList = new int[(int)Category.Number];
 
+    /// <summary>By <see cref="Category"/>.</summary>
+    private readonly IBusyIcon[] mBusyIconList =
+    [
+        new HTTPBusyIcon(),
+        new WebSocketBusyIcon(),
+        new GvgActionBusyIcon(),
+        new BasicBusyIcon(),
+    ];
+
     /// <summary>What is being waited for.</summary>
     public enum Category
     {
@@ -20,7 +29,7 @@ public class BusyIconManager : IService
         if (!IsValid(category))
             return;
         if (mCountPerCategoryList[(int)category]++ == 0)
-            BusyIcon.Instance?.Open();
+            mBusyIconList[(int)category].Open();
     }
 
     /// <summary>Ends one wait. The sign stays while others last; an end without a beginning changes nothing.</summary>
@@ -30,7 +39,7 @@ public class BusyIconManager : IService
             return;
         mCountPerCategoryList[(int)category]--;
         if (mCountPerCategoryList.Sum() == 0)
-            BusyIcon.Instance?.Close();
+            mBusyIconList[(int)category].Close();
     }
 
     private static bool IsValid(Category category) => category is >= 0 and < Category.Number;

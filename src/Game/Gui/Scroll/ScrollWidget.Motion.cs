@@ -104,6 +104,7 @@ public abstract partial class ScrollWidget
             return;
         mIsUpdateItemWidgetRegisted = false;
         ServiceLocator.Require<TimerManager>().UnregisterPermananetUpdate(Tick);
+        OnUnregistUpdateItemWidget();
     }
 
     private bool HasArrived() => ItemCount == 0 || ClampScrollPosition_ScrollDirection_Hard() == mScrollPosition_ScrollDirection;

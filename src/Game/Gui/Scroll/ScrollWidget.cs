@@ -22,6 +22,9 @@ public abstract partial class ScrollWidget : FrameImage
     /// <summary>Without it an item keeps its widget when it leaves the view.</summary>
     public bool IsRecycleItemWidget { get; set; } = true;
 
+    /// <summary>Room for derived classes to deal out; nothing here reads it.</summary>
+    public float SpaceSize { get; set; }
+
     /// <summary>Whether there is more than the view holds.</summary>
     public bool IsScrollable { get; private set; }
 
@@ -96,6 +99,9 @@ public abstract partial class ScrollWidget : FrameImage
 
     protected virtual void OnItemCountChanged() => RegisterUpdateItemWidget();
 
+    /// <summary>The list has come to rest.</summary>
+    protected virtual void OnUnregistUpdateItemWidget() { }
+
     /// <summary>Makes a widget that lies nowhere yet.</summary>
     protected abstract Widget OnCreateItemWidget(int itemType);
 
@@ -126,6 +132,7 @@ public abstract partial class ScrollWidget : FrameImage
         public float StartPosition_ScrollDirection { get; set; }
         public float StartPosition_ScrollNormalDirection { get; set; }
         public float Size_ScrollDirection { get; set; }
+        public float Size_ScrollNormalDirection { get; set; }
         public float EndPosition_ScrollDirection => StartPosition_ScrollDirection + Size_ScrollDirection;
     }
 }

@@ -31,6 +31,13 @@ public class BasicTextField : Widget
     public static float GetCharWidth(Clips.TextField textField, char ch, int index) =>
         textField.Advance(ch, index, textField.FontSize);
 
+    /// <summary>For callers that measure right after a change.</summary>
+    public void UpdateBounds(bool isForceUpdateBoundRect)
+    {
+        if (isForceUpdateBoundRect)
+            ForceUpdateBoundsRect();
+    }
+
     public float GetLineHeight() => GetLineHeight(mTextField);
 
     public float GetCharWidth(char ch, int index = 0) => GetCharWidth(mTextField, ch, index);

@@ -69,43 +69,12 @@ public partial class InputWidget : TextField
     public void SetInputType(EInputWidgetType type) => mType = type;
 
     /// <summary>Opens the field for typing, or ends that.</summary>
-    public void OnTriggered()
-    {
-        if (IsOpen)
-            OnTriggerClose();
-        else
-            OnTriggerOpen();
-    }
+    public void OnTriggered() => mStateMachine.CurrentState.OnTriggered(this);
 
-    public void OnTriggerOpen()
-    {
-        if (IsOpen)
-            return;
-        var keyboard = App.Input.OpenKeyboard(Text, KeyboardType, LimitTextLenth);
-        mKeyboard = keyboard;
-        if (mTextField.Style.Wraps)
-            keyboard.IndexLinesAway = lines => IndexLinesAway(keyboard, lines);
-        Timers.RegisterPermanentUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
-        Input.OnMouseDownAnyCallback += CheckFocus;
-        Show();
-        Multicast.Raise(OnKeyboardOpenedCallback, keyboard);
-    }
+    public void OnTriggerOpen() => mStateMachine.CurrentState.OnTriggerOpen(this);
 
     /// <summary>Confirms what has been entered.</summary>
-    public void OnTriggerClose()
-    {
-        if (mKeyboard is not { } keyboard)
-            return;
-        bool isConfirmed = keyboard.IsVisible;
-        keyboard.Settle();
-        Mirror(keyboard);
-        ReleaseKeyboard();
-        if (isConfirmed)
-            Multicast.Raise(OnEnterTriggeredCallback, Text);
-        if (isConfirmed && mType == EInputWidgetType.Chat)
-            Text = "";
-        Multicast.Raise(OnKeyboardClosedCallback, null);
-    }
+    public void OnTriggerClose() => mStateMachine.CurrentState.OnTriggerClose(this);
 
     public void OnChanged()
     {
@@ -125,6 +94,32 @@ public partial class InputWidget : TextField
         base.OnDestroy();
     }
 
+    private void OpenKeyboard()
+    {
+        var keyboard = App.Input.OpenKeyboard(Text, KeyboardType, LimitTextLenth);
+        mKeyboard = keyboard;
+        if (mTextField.Style.Wraps)
+            keyboard.IndexLinesAway = lines => IndexLinesAway(keyboard, lines);
+        mStateMachine.CurrentState = sOpeningState;
+        Show();
+        Multicast.Raise(OnKeyboardOpenedCallback, keyboard);
+    }
+
+    private void Confirm()
+    {
+        if (mKeyboard is not { } keyboard)
+            return;
+        bool isConfirmed = keyboard.IsVisible;
+        keyboard.Settle();
+        Mirror(keyboard);
+        ReleaseKeyboard();
+        if (isConfirmed)
+            Multicast.Raise(OnEnterTriggeredCallback, Text);
+        if (isConfirmed && mType == EInputWidgetType.Chat)
+            Text = "";
+        Multicast.Raise(OnKeyboardClosedCallback, null);
+    }
+
     private void OnBoxTapped(int sound)
     {
         if (!IsOpen)
@@ -132,7 +127,9 @@ public partial class InputWidget : TextField
         OnTriggerOpen();
     }
 
-    private void OnUpdate()
+    private void OnUpdate() => mStateMachine.CurrentState.OnUpdate(this);
+
+    private void FollowKeyboard()
     {
         if (mKeyboard is not { } keyboard)
             return;
@@ -185,8 +182,7 @@ public partial class InputWidget : TextField
             return;
         mKeyboard.Close();
         mKeyboard = null;
-        Timers.UnregisterPermananetUpdate(OnUpdate);
-        Input.OnMouseDownAnyCallback -= CheckFocus;
+        mStateMachine.CurrentState = sClosingState;
         Show();
     }
 }

@@ -3,6 +3,7 @@ namespace Vantrel.Gui;
 /// <summary>A clock of hours, minutes and seconds.</summary>
 public class TimerWidget : AnimationWidget
 {
+    private readonly TimerValueWrapper mValueWrapper = new();
     private List<NumberWidget> mNumList = [];
 
     public TimerWidget() { }
@@ -12,9 +13,9 @@ public class TimerWidget : AnimationWidget
 
     public void SetTimer(DateTime date, bool isPadZero = true, bool initialPos = false)
     {
-        ReadOnlySpan<int> values = [date.Second, date.Minute, date.Hour];
-        for (int i = 0; i < Math.Min(values.Length, mNumList.Count); i++)
-            mNumList[i].SetNumber(values[i], isPadZero, initialPos);
+        mValueWrapper.Date = date;
+        for (int i = 0; i < Math.Min(mValueWrapper.Count, mNumList.Count); i++)
+            mNumList[i].SetNumber(mValueWrapper.GetValue(i), isPadZero, initialPos);
     }
 
     /// <summary>Shows a time that is left; whole days are not shown.</summary>
@@ -28,5 +29,26 @@ public class TimerWidget : AnimationWidget
     {
         base.OnInitialize();
         mNumList = LoadWidgetListByName<NumberWidget>("mcTime");
+    }
+
+    /// <summary>Takes a time apart into the numbers of the clock, the seconds first.</summary>
+    public sealed class TimerValueWrapper
+    {
+        private readonly ValueFunc[] mValueSet;
+
+        public TimerValueWrapper() => mValueSet = [GetSeconds, GetMinutes, GetHour];
+
+        public delegate int ValueFunc();
+
+        public DateTime Date { get; set; }
+        public int Count => mValueSet.Length;
+
+        public int GetValue(int index) => mValueSet[index]();
+
+        private int GetSeconds() => Date.Second;
+
+        private int GetMinutes() => Date.Minute;
+
+        private int GetHour() => Date.Hour;
     }
 }

@@ -7,6 +7,9 @@ namespace Vantrel.Gui;
 /// <summary>Shows pages of the web over the interface, one at a time, and does what the game's own pages ask for.</summary>
 public class WebViewManager : IService
 {
+    /// <summary>The number by which pages know the back key.</summary>
+    public const int KeyCodeBack = 4;
+
     private const float FadeSeconds = 0.4f;
 
     private readonly WebView mWebView = new();
@@ -72,6 +75,15 @@ public class WebViewManager : IService
         OnCloseWebViewEvent = null;
         Multicast.Raise(callback);
         Multicast.Raise(listener);
+    }
+
+    public void OnPageStarted(WebView view, string url) { }
+
+    /// <summary>For views that take the keys themselves: the back key does what it does everywhere.</summary>
+    public void OnKeyCodeReceived(WebView view, int keyCode)
+    {
+        if (keyCode == KeyCodeBack)
+            ServiceLocator.Get<InputManager>()?._SpecialKeyManager.PressBackKey();
     }
 
     public void OnPageFinished(WebView view, int statusCode, string url)
