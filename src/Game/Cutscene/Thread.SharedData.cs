@@ -16,24 +16,25 @@ public partial class Thread
 
     /// <summary>Adds a callback to those of its key, which the script calls when it reaches a certain moment.</summary>
     public void RegistCallback(int hash, Action<SceneObject?> callback) =>
-        mSharedDataDictionary[hash] = GetSharedCallback(hash) + callback;
+        mSharedDataDictionary[hash] = GetSharedCallback<SceneObject?>(hash) + callback;
 
     /// <summary>Removes a callback as often as it is there.</summary>
     public void UnregistCallback(int hash, Action<SceneObject?> callback)
+    {
+        if (GetSharedCallback<SceneObject?>(hash) is { } callbacks)
+            mSharedDataDictionary[hash] = Delegate.RemoveAll(callbacks, callback);
+    }
+
+    public Action<T>? GetSharedCallback<T>(int hash) => GetSharedData<Action<T>?>(hash, null);
+
+    /// <summary>The same for callbacks that are told of no object. Commands call only those above.</summary>
+    public void RegistCallback(int hash, Action callback) => mSharedDataDictionary[hash] = GetSharedCallback(hash) + callback;
+
+    public void UnregistCallback(int hash, Action callback)
     {
         if (GetSharedCallback(hash) is { } callbacks)
             mSharedDataDictionary[hash] = Delegate.RemoveAll(callbacks, callback);
     }
 
-    public Action<SceneObject?>? GetSharedCallback(int hash) => GetSharedData<Action<SceneObject?>?>(hash, null);
-
-    /// <summary>The same for callbacks that are told of no object. Commands call only those above.</summary>
-    public void RegistCallback(int hash, Action callback) =>
-        mSharedDataDictionary[hash] = GetSharedData<Action?>(hash, null) + callback;
-
-    public void UnregistCallback(int hash, Action callback)
-    {
-        if (GetSharedData<Action?>(hash, null) is { } callbacks)
-            mSharedDataDictionary[hash] = Delegate.RemoveAll(callbacks, callback);
-    }
+    public Action? GetSharedCallback(int hash) => GetSharedData<Action?>(hash, null);
 }

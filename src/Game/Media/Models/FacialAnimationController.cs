@@ -5,6 +5,9 @@ public sealed class FacialAnimationController : BaseUvFacialAnimation
 {
     public const string FACIAL_TEXTURE_NAME = "_FacialTexture_ST";
 
+    /// <summary>The height and the width of a grid.</summary>
+    public const int MAX_FACIAL_PATTERN_PARAMETERS = 2;
+
     private static readonly (int Height, int Width)[] sFacialPatternTable = [(2, 2), (4, 2), (4, 4)];
     private static readonly int sFacialTextureSt = ShaderValues.Id(FACIAL_TEXTURE_NAME);
 

@@ -9,18 +9,21 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     private const float ReferenceWidth = 640;
 
     private static readonly Vector2 sMiddle = new(0.5f);
-    private static readonly int sMainTexIntensity = ShaderValues.Id("_MainTex_Intensity");
-    private static readonly int sBackgroundTex = ShaderValues.Id("_BackgroundTex");
-    private static readonly int sBackgroundTexUvTransformMatrix = ShaderValues.Id("_BackgroundTex_UV_TransformMatrix");
-    private static readonly int sBackgroundStencilTexUvOffset = ShaderValues.Id("_BackgroundStencilTex_UV_Offset");
-    private static readonly int sCharacterTex = ShaderValues.Id("_CharacterTex");
-    private static readonly int sCharacterTexUvTransformMatrix = ShaderValues.Id("_CharacterTex_UV_TransformMatrix");
-    private static readonly int sBorderTex = ShaderValues.Id("_BorderTex");
-    private static readonly int sBorderTexUvOffset = ShaderValues.Id("_BorderTex_UV_Offset");
-    private static readonly int sBorderTexUvWidth = ShaderValues.Id("_BorderTex_UV_Width");
-    private static readonly int sBorderTexWidth = ShaderValues.Id("_BorderTex_Width");
-    private static readonly int sSkillLabelTex = ShaderValues.Id("_SkillLabelTex");
-    private static readonly int sSkillLabelTexUvTransformMatrix = ShaderValues.Id("_SkillLabelTex_UV_TransformMatrix");
+
+    // The same for every game.
+    private static bool sIsShaderIdInitialized;
+    private static int sMainTexIntensity;
+    private static int sBackgroundTex;
+    private static int sBackgroundTexUvTransformMatrix;
+    private static int sBackgroundStencilTexUvOffset;
+    private static int sCharacterTex;
+    private static int sCharacterTexUvTransformMatrix;
+    private static int sBorderTex;
+    private static int sBorderTexUvOffset;
+    private static int sBorderTexUvWidth;
+    private static int sBorderTexWidth;
+    private static int sSkillLabelTex;
+    private static int sSkillLabelTexUvTransformMatrix;
 
     private int mThunderIdCounter;
     private float mCharacterUvAspectRatio;
@@ -40,6 +43,26 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
     }
 
     internal Material? CutInMaterial { get; private set; }
+
+    /// <summary>Looks up by which numbers the shader knows its values.</summary>
+    public static void CheckShaderInitialization()
+    {
+        if (sIsShaderIdInitialized)
+            return;
+        sMainTexIntensity = ShaderValues.Id("_MainTex_Intensity");
+        sBackgroundTex = ShaderValues.Id("_BackgroundTex");
+        sBackgroundTexUvTransformMatrix = ShaderValues.Id("_BackgroundTex_UV_TransformMatrix");
+        sBackgroundStencilTexUvOffset = ShaderValues.Id("_BackgroundStencilTex_UV_Offset");
+        sCharacterTex = ShaderValues.Id("_CharacterTex");
+        sCharacterTexUvTransformMatrix = ShaderValues.Id("_CharacterTex_UV_TransformMatrix");
+        sBorderTex = ShaderValues.Id("_BorderTex");
+        sBorderTexUvOffset = ShaderValues.Id("_BorderTex_UV_Offset");
+        sBorderTexUvWidth = ShaderValues.Id("_BorderTex_UV_Width");
+        sBorderTexWidth = ShaderValues.Id("_BorderTex_Width");
+        sSkillLabelTex = ShaderValues.Id("_SkillLabelTex");
+        sSkillLabelTexUvTransformMatrix = ShaderValues.Id("_SkillLabelTex_UV_TransformMatrix");
+        sIsShaderIdInitialized = true;
+    }
 
     /// <summary>Whether there is something to draw with; if not, the effect switches itself off.</summary>
     [MemberNotNullWhen(true, nameof(Data), nameof(CutInMaterial))]
@@ -72,6 +95,7 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
 
     public void ApplyShaderParameters(bool isUpdatableParameterOnly)
     {
+        CheckShaderInitialization();
         if (!CheckResources())
             return;
         var data = Data;
@@ -102,6 +126,8 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
         material.Set(sBorderTexUvOffset, ++mThunderIdCounter % frames / frames);
         material.Set(sBorderTexWidth, 1 / Now(data.BorderWidthCurve));
     }
+
+    protected override void Wake() => CheckShaderInitialization();
 
     private static Matrix4x4 Placed(Vector2 pivot, Vector2 scale, Vector2 offset) =>
         CreateTranslation(-pivot.X, -pivot.Y, 0) * CreateScale(scale.X, scale.Y, 0) * CreateTranslation(-offset.X, -offset.Y, 0);

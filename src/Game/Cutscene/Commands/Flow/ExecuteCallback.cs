@@ -11,7 +11,7 @@ public sealed class ExecuteCallback : InstantCommand
     public override string Name => StaticName;
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data) =>
-        Multicast.Raise(thread.GetSharedCallback(KeyFor(thread.SelfId)), data.TargetObject);
+        Multicast.Raise(thread.GetSharedCallback<SceneObject?>(KeyFor(thread.SelfId)), data.TargetObject);
 
     /// <summary>A bare number is one of the role that the thread plays; everything else names its callback itself.</summary>
     private int KeyFor(CutSceneScriptId selfId)
