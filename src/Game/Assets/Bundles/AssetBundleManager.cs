@@ -20,8 +20,8 @@ public partial class AssetBundleManager : IService
     private int mLoadingCount;
     private int mUnloadingCount;
 
-    public static AssetBundleManager Instance =>
-        sInstance.Value ?? throw new InvalidOperationException("The game has not started its bundles yet.");
+    /// <summary>Parts of the game that run without its start get one of their own.</summary>
+    public static AssetBundleManager Instance => sInstance.Value ??= new();
 
     /// <summary>A part of the address of every bundle.</summary>
     public string LatestAssetVersion { get; private set; } = "";
