@@ -36,6 +36,7 @@ public abstract partial class BattleCharacter : IDisposable
     /// <summary>The player that a doll belongs to.</summary>
     public BattleCharacter? Owner { get; set; }
     public BattleCharacter OwnerOrSelf => Owner ?? this;
+    public BattleCharacter? OwnerOrNull => Owner;
 
     /// <summary>A player's dolls.</summary>
     public List<BattleCharacter> SlaveList { get; } = [];

@@ -34,7 +34,7 @@ public sealed class PlayNormalAttackCutinEffect : InstantCommand
 
     protected override void OnExecute(Thread thread, RuntimeData_CommandBase data)
     {
-        if (thread.GetSharedData<DriveResultData?>(SharedDataKey.NormalAttackData, null) is { } drive)
+        if (thread.GetSharedData<IDriveResultData?>(SharedDataKey.NormalAttackData, null) is { } drive)
             DriveCutinEffect.PlayDriveCutin(drive.DriveType, drive.IsCritical);
     }
 }

@@ -35,6 +35,7 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
     {
         var run = (PrivateRuntimeData)data;
         run.BeginTime = App.Clock.Time;
+        run.LastTime = run.BeginTime;
         run.EndTime = run.BeginTime + DurationInFrames.time;
         run.ProcessedDamage = 0;
         PlayHit(thread, run, 1);
@@ -99,5 +100,6 @@ public sealed class PlayDevidedDamageEffect : PlayDamageEffect
     {
         public int ProcessedDamage;
         public int ProcessedCount;
+        public float LastTime;
     }
 }

@@ -3,7 +3,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>What a drive gives its attacker besides the damage it does.</summary>
-public class DriveResultData(BattleCharacter attacker) : IDamageResultData, IArtEffectResultData
+public class DriveResultData(BattleCharacter attacker) : IDriveResultData, IDamageResultData, IArtEffectResultData
 {
     private List<StatusEffectBase>? mStatusEffectList;
 

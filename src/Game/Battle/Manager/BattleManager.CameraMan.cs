@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Media;
 
 namespace Vantrel.Battle;
@@ -17,11 +18,7 @@ public partial class BattleManager
     {
         var clip = controller.Clips.FirstOrDefault(clip => clip.Name.Contains("cam", StringComparison.OrdinalIgnoreCase));
         if (clip != null && CameramanAnimator?.Controller is AnimatorOverrideController overrides)
-        {
-            var replaced = overrides.Clips.FirstOrDefault(own => own.Name == ReplacedClip);
-            if (replaced != null)
-                overrides.ApplyOverrides([KeyValuePair.Create(replaced, clip)]);
-        }
+            overrides.ApplyOverrides(new AnimationClipOverrides(overrides) { [ReplacedClip] = clip });
         Start(state);
     }
 
@@ -29,7 +26,7 @@ public partial class BattleManager
     public void ResetCameraMan()
     {
         if (CameramanAnimator?.Controller is AnimatorOverrideController overrides)
-            overrides.ApplyOverrides(overrides.Clips.Select(own => KeyValuePair.Create(own, own)));
+            overrides.ApplyOverrides(new AnimationClipOverrides(overrides));
         Start(0);
     }
 
@@ -46,5 +43,25 @@ public partial class BattleManager
     {
         CameramanAnimator?.Step(0);
         CameramanAnimator?.SetInteger(AnimatorKey.CurrentState, state);
+    }
+
+    /// <summary>Each clip of a controller with the one that plays in its place, at first itself.</summary>
+    public sealed class AnimationClipOverrides : List<KeyValuePair<AnimationClip, AnimationClip>>
+    {
+        public AnimationClipOverrides(AnimatorController controller)
+            : base(controller.Clips.Select(own => KeyValuePair.Create(own, own))) { }
+
+        /// <summary>What replaces the clip of a name; a name that no clip has is ignored.</summary>
+        [DisallowNull]
+        public AnimationClip? this[string name]
+        {
+            get => Find(pair => pair.Key.Name == name).Value;
+            set
+            {
+                int index = FindIndex(pair => pair.Key.Name == name);
+                if (index >= 0)
+                    this[index] = KeyValuePair.Create(this[index].Key, value);
+            }
+        }
     }
 }

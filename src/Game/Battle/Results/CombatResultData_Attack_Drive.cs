@@ -14,20 +14,19 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
     public IEnumerable<BattleCharacter> Targets => ResultDataList.Select(attack => attack.Defender).Prepend(Defender).Distinct();
 
     /// <summary>How each hit heals the attacker, over all targets.</summary>
-    public DamageResultData_Attacker[] AttackerDamageResultDataList
+    public List<DamageResultData_Attacker> AttackerDamageResultDataList { get; } = [];
+
+    public void SetHitCount(int hitCount)
     {
-        get
-        {
-            var hits = new DamageResultData_Attacker[Attacker.GetComponent<NormalAttackComponent>().HitCount];
-            for (int i = 0; i < hits.Length; i++)
-            {
-                hits[i] = new(Attacker, Attacker, EBattleTriggerType.Empty);
-                foreach (var attack in ResultDataList)
-                    if (i < attack.HitCount)
-                        hits[i].Add(attack.AttackerDamageResultDataList[i]);
-            }
-            return hits;
-        }
+        for (int i = 0; i < hitCount; i++)
+            AttackerDamageResultDataList.Add(new(Attacker, Attacker, EBattleTriggerType.Empty));
+    }
+
+    /// <summary>Adds what one target's hits heal. An attack that misses has only one.</summary>
+    public void MergeAttackerDamageResultDataList(IReadOnlyList<DamageResultData_Attacker> list)
+    {
+        for (int i = 0; i < Math.Min(list.Count, AttackerDamageResultDataList.Count); i++)
+            AttackerDamageResultDataList[i].Add(list[i]);
     }
 
     public virtual DamageResultData_NormalAttack CalculateTotalNormalAttackResultData()

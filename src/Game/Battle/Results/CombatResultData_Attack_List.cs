@@ -37,6 +37,7 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
     /// <summary>The attacks that took place; a chain ends early when nobody is left to hit.</summary>
     public List<CombatResultData_Attack_Drive> AttackResultDataList { get; }
     public DriveEffectCutinId _DriveEffectCutinId { get; private set; }
+    public int ChainCount { get; private set; }
 
     /// <summary>The attacker of each attack, without the joint blow.</summary>
     public List<BattleCharacter> DollList { get; }
@@ -45,6 +46,8 @@ public class CombatResultData_Attack_List : CombatResultDataBase, ILinkResultDat
         _DriveEffectCutinId != DriveEffectCutinId.None || LinkResultDataList.Exists(link => link.IsExistDisplayDriveEffect);
 
     public void SetDriveEffectCutinId(DriveEffectCutinId id) => _DriveEffectCutinId = id;
+
+    public void AddChainCount(int count) => ChainCount += count;
 
     public DriveResultData? GetLinkDriveResultData(BattleCharacter target)
     {

@@ -50,6 +50,18 @@ public class CombatResultData_NormalAttack(BattleCharacter attacker, BattleChara
         }
     }
 
+    public void AddDamage(int damage, int hitIndex) => DamageResultDataList[hitIndex].AddDamage(damage);
+
+    /// <summary>Every hit strikes the one defender of the attack, whoever is named.</summary>
+    public void AddDamage(BattleCharacter defender, int damage, int hitIndex) => AddDamage(damage, hitIndex);
+
+    public void SetCritical(int hitIndex) => DamageResultDataList[hitIndex].SetIsCritical();
+
+    public void SetIsIgnoreDefense(int hitIndex) => DamageResultDataList[hitIndex].SetIsIgnoreDefense();
+
+    public void AddStatusEffectBad(int hitIndex, StatusEffectBadBase statusEffectBad) =>
+        DamageResultDataList[hitIndex].AddStatusEffect(statusEffectBad);
+
     public void SetResult(EAttackResultType resultType) => ResultType = resultType;
 
     public void SetIsDead() => IsDead = true;

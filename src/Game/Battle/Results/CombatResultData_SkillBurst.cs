@@ -17,14 +17,12 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
 
     public bool IsExistDamageResultData(BattleCharacter target) => DamageResultDataList.Exists(known => known.Target == target);
 
-    public DamageResultData_SkillBurst GetDamageResultData(BattleCharacter target)
-    {
-        if (DamageResultDataList.Find(known => known.Target == target) is { } found)
-            return found;
-        var made = new DamageResultData_SkillBurst(Attacker, target);
-        DamageResultDataList.Add(made);
-        return made;
-    }
+    public DamageResultData_SkillBurst GetDamageResultData(BattleCharacter target) => CheckAndCreateDamageResultData(target);
+
+    /// <summary>The hit count changes nothing, as a skill shows all of its damage at once.</summary>
+    public void AddDamage(BattleCharacter target, int damage, int hitCount) => GetDamageResultData(target).AddDamage(damage);
+
+    public void SetIsDead(BattleCharacter target) => GetDamageResultData(target).SetIsDead();
 
     public TargetResultData GetDefenderResultData(BattleCharacter target) =>
         CheckAndCreateTargetResultData(DefenderResultDataList, target);
@@ -44,6 +42,15 @@ public class CombatResultData_SkillBurst(BattleCharacter attacker, BattleCharact
             result.Apply();
         foreach (var result in AttackerResultDataList.Values)
             result.Apply();
+    }
+
+    internal DamageResultData_SkillBurst CheckAndCreateDamageResultData(BattleCharacter target)
+    {
+        if (DamageResultDataList.Find(known => known.Target == target) is { } found)
+            return found;
+        var made = new DamageResultData_SkillBurst(Attacker, target);
+        DamageResultDataList.Add(made);
+        return made;
     }
 
     internal TargetResultData CheckAndCreateTargetResultData(

@@ -8,6 +8,7 @@ public abstract class DamageResultDataBase(BattleCharacter attacker, BattleChara
     public BattleCharacter Attacker { get; } = attacker;
     public BattleCharacter Target { get; } = target;
     public abstract EBattleTriggerType BattleType { get; }
+    public EForceType ForceType { get; set; }
     public virtual int ForceDamageType { get; } = DamageType.GetDamageType(attacker.ForceType, target.ForceType);
     public int Damage { get; protected set; }
     public bool HasDamage { get; protected set; }

@@ -6,11 +6,12 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
         IStatusEffectResultData,
         IArtEffectResultData
 {
-    private List<StatusEffectBase>? mStatusEffectList;
+    private StatusEffectResultData? mStatusEffectResultData;
 
     public override EBattleTriggerType BattleType => battleType;
     public bool IsIgnoreDefense { get; private set; }
-    public List<StatusEffectBase> StatusEffectList => mStatusEffectList ??= [];
+    public StatusEffectResultData StatusEffectResultData => mStatusEffectResultData ??= new(Target);
+    public List<StatusEffectBase> StatusEffectList => StatusEffectResultData.StatusEffectList;
     public List<EArtEffectDisplayId> ArtEffectDisplayIdList =>
         ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList);
 
@@ -22,8 +23,8 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
         IsAvoid = !HasDamage && (IsAvoid || other.IsAvoid);
         IsMiss = !HasDamage && (IsMiss || other.IsMiss);
         IsBurstGaugeUpWhenWeakForce |= other.IsBurstGaugeUpWhenWeakForce;
-        if (other.mStatusEffectList is { } effects)
-            StatusEffectList.AddRange(effects);
+        if (other.mStatusEffectResultData is { } effects)
+            mStatusEffectResultData = StatusEffectResultData + effects;
     }
 
     public void SetDamage(int damage)
@@ -46,17 +47,17 @@ public class DamageResultData_NormalAttack(BattleCharacter attacker, BattleChara
 
     public void SetBurstGaugeUpWhenWeakForce() => IsBurstGaugeUpWhenWeakForce = true;
 
-    public void AddStatusEffect(StatusEffectBase statusEffect) => StatusEffectList.Add(statusEffect);
+    public void AddStatusEffect(StatusEffectBase statusEffect) => StatusEffectResultData.AddStatusEffect(statusEffect);
 
     /// <summary>
     /// Leaves the target with the ailments that the hit has inflicted, unless it fell: it would be revived with them.
     /// </summary>
     public void ApplyStatusEffects()
     {
-        if (mStatusEffectList == null || Target.GetComponent<DamageableComponent>().IsDead)
+        if (mStatusEffectResultData == null || Target.GetComponent<DamageableComponent>().IsDead)
             return;
         var status = Target.GetComponent<StatusComponent>();
-        foreach (var effect in mStatusEffectList)
+        foreach (var effect in StatusEffectList)
             status.AddStatusEffect(Attacker, effect);
     }
 }

@@ -1,3 +1,5 @@
+using Vantrel.Records;
+
 namespace Vantrel.Battle;
 
 /// <summary>What an action does to one character.</summary>
@@ -31,6 +33,17 @@ public interface IArtEffectResultData : IParticleEffectAndSoundEffectResultData
 
 /// <summary>All that arts do to one target.</summary>
 public interface ITargetResultData : IDamageResultData, IArtEffectResultData;
+
+/// <summary>What a drive gives its attacker.</summary>
+public interface IDriveResultData
+{
+    EDriveType DriveType { get; }
+    int HealHp { get; }
+    int SmashPoint { get; }
+    int ChainCount { get; }
+    bool IsUseChainCount { get; }
+    bool IsCritical { get; }
+}
 
 /// <summary>What the dolls of a chain gain together.</summary>
 public interface ILinkResultData

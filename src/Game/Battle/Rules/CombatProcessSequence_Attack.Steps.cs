@@ -4,6 +4,11 @@ namespace Vantrel.Battle;
 
 public abstract partial class CombatProcessSequence_Attack
 {
+    // Hooks for kinds of battles in which more follows from an attack.
+    protected virtual void Process_GainReward(BattleCharacter attacker, BattleCharacter defender) { }
+
+    protected virtual void Process_InvokeEnemyAbility(BattleCharacter attacker, BattleCharacter defender) { }
+
     protected virtual int GetAttackPoint(BattleCharacter attacker) => attacker.GetComponent<AttackableComponent>().AtkPoint;
 
     protected virtual float GetAttributeRate(BattleCharacter attacker, BattleCharacter defender) => 0;

@@ -6,6 +6,13 @@ namespace Vantrel.Battle;
 public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_Attack_List.Arguments arguments)
     : CombatProcessSequence
 {
+    /// <summary>By <see cref="EExtraAttackInformation"/>.</summary>
+    private static readonly ExtraAttackEffectBase[] sExtraAttackEffects =
+    [
+        new ExtraAttackEffect_Critical(),
+        new ExtraAttackEffect_Synchro(),
+    ];
+
     /// <summary>What the chain has done to everybody, for whoever shows it.</summary>
     public CombatResultCache ResultCache { get; } = new();
 
@@ -19,9 +26,7 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
         if (Attacks[0].AttackType == EDriveType.Tribute)
             BattleEvents.Post(new Event_TriggeredTribute(Attacks[0].Attacker));
         Process_CheckSynchroBonus(result);
-        for (int i = 0; i < Attacks.Count; i++)
-            if (Attacks[i].ExtraInformation.Contains(EExtraAttackInformation.Critical))
-                result.DriveResultDataList[i].SetIsCritical();
+        Process_CheckExtraAttackEffect(result);
         Process_AttackCombatProcessSequence(result);
         result.FixResult();
         return result;
@@ -54,6 +59,13 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
                 result
                     .GetLinkDriveResultData(Attacks[i].Attacker)
                     ?.AddSmashPoint(BattleFormulas.SynchroAttackBonusTable[attackers - 1]);
+    }
+
+    private void Process_CheckExtraAttackEffect(CombatResultData_Attack_List result)
+    {
+        for (int i = 0; i < Attacks.Count; i++)
+            foreach (var extra in Attacks[i].ExtraInformation)
+                sExtraAttackEffects[(int)extra].Apply(result.DriveResultDataList[i]);
     }
 
     private bool IsFirstAttackOf(int index)
@@ -101,6 +113,23 @@ public abstract class CombatProcessSequence_Attack_List(CombatProcessSequence_At
             .Require<TargetFilterBase>()
             .GetOpponentAllList(attacker)
             .Find(opponent => opponent.GetComponent<CharacterEnableComponent>().IsEnable && !ResultCache.IsDead(opponent));
+
+    /// <summary>What makes one attack of a chain special.</summary>
+    public abstract class ExtraAttackEffectBase
+    {
+        public abstract void Apply(DriveResultData drive);
+    }
+
+    public sealed class ExtraAttackEffect_Critical : ExtraAttackEffectBase
+    {
+        public override void Apply(DriveResultData drive) => drive.SetIsCritical();
+    }
+
+    /// <summary>The joint blow has a sequence of its own, which does all the rest.</summary>
+    public sealed class ExtraAttackEffect_Synchro : ExtraAttackEffectBase
+    {
+        public override void Apply(DriveResultData drive) { }
+    }
 
     /// <summary>What a chain needs to know.</summary>
     public class Arguments(

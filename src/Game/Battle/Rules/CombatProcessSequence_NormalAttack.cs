@@ -35,12 +35,12 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         result.SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
         for (int hit = 0; hit < result.HitCount; hit++)
         {
-            var damage = result.DamageResultDataList[hit];
-            ProcessBlock_CalculateNormalAttackDamage(damage, attack, defense, result.HitCount);
-            Process_CalculateStatusGood(drains, damage.Damage, result.AttackerDamageResultDataList[hit]);
+            ProcessBlock_CalculateNormalAttackDamage(result, hit, attack, defense);
+            int damage = result.DamageResultDataList[hit].Damage;
+            Process_CalculateStatusGood(drains, damage, result.AttackerDamageResultDataList[hit]);
             foreach (var ailment in Process_CalculateStatusBad(Attacker, Defender))
             {
-                damage.AddStatusEffect(ailment);
+                result.AddStatusEffectBad(hit, ailment);
                 BattleEvents.Post(new Event_StatusAdded(Attacker, Defender, ailment.ArtEffectId, TriggerType));
             }
         }
@@ -55,6 +55,13 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         BattleCharacter defender,
         EBattleTriggerType battleTriggerType
     ) => new(attacker, defender, battleTriggerType);
+
+    // Hooks that nothing calls by itself.
+    protected virtual void Process_AttackBegin() { }
+
+    protected virtual void Process_HitBegin(int hitIndex) { }
+
+    protected virtual void Process_HitEnd() { }
 
     /// <summary>Only drives that stand for their force gain by it.</summary>
     protected override float GetAttributeRate(BattleCharacter attacker, BattleCharacter defender) =>
@@ -89,26 +96,27 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
     }
 
     private void ProcessBlock_CalculateNormalAttackDamage(
-        DamageResultData_NormalAttack hit,
+        CombatResultData_NormalAttack result,
+        int hit,
         float attack,
-        float defense,
-        int hitCount
+        float defense
     )
     {
         bool isIgnoreDefense = Chance.Draw(RandomValue) < GoodBad(Attacker).IgnoreDefenseSuccessRate;
         float damage = Process_RandomizeDamage(
-            BattleFormulas.Planner_Calculate_Damage(attack, defense, hitCount, isIgnoreDefense)
+            BattleFormulas.Planner_Calculate_Damage(attack, defense, result.HitCount, isIgnoreDefense)
         );
         float criticalRate = 1;
         if (Drive is { IsCritical: true })
         {
-            hit.SetIsCritical();
+            result.SetCritical(hit);
             criticalRate = BattleFormulas.Planner_Calculate_NormalAttack_CriticalDamageRate(UpDown(Attacker).CriticalRate);
             BattleEvents.Post(new Event_TriggeredCritical(Attacker, Defender, TriggerType));
         }
-        hit.AddDamage((int)(damage * (criticalRate * Process_CalculateDamageCut(Attacker, Defender, 0))));
+        damage *= criticalRate * Process_CalculateDamageCut(Attacker, Defender, 0);
+        result.AddDamage(Defender, (int)damage, hit);
         if (isIgnoreDefense)
-            hit.SetIsIgnoreDefense();
+            result.SetIsIgnoreDefense(hit);
     }
 
     private void Process_CalculateStatusGood(List<StatusEffect_Drain> drains, int damage, DamageResultData_Attacker healed)
@@ -127,7 +135,10 @@ public partial class CombatProcessSequence_NormalAttack(CombatProcessSequence_No
         if (fate == EFate.Guts)
             result.UseGuts();
         if (fate == EFate.Dies)
+        {
             result.SetIsDead();
+            Process_GainReward(Attacker, Defender);
+        }
         foreach (var hit in result.DamageResultDataList)
             ResultCache.ApplyDamageResultData(hit);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Records;
 
 namespace Vantrel.Battle;
@@ -44,16 +45,28 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
 
     protected internal override CombatResultDataBase ExecuteInternal()
     {
-        var fallen = DamageArt == null ? [] : ProcessBlock_Damage(DamageArt);
+        var fallen = Process_IsExistDamageArt() ? ProcessBlock_Damage(DamageArt) : [];
         float effectRate = GetSkillEffectRate(Attacker);
         foreach (var art in mDefenderArtList)
             ProcessBlock_Buff(art, ResultData.DefenderResultDataList, fallen, effectRate);
         foreach (var art in mAttackerArtList)
             ProcessBlock_Buff(art, ResultData.AttackerResultDataList, fallen, effectRate);
+        foreach (var target in fallen)
+            Process_GainReward(Attacker, target);
         foreach (var hit in ResultData.DamageResultDataList)
             ResultCache.ApplyDamageResultData(hit);
         return ResultData;
     }
+
+    [MemberNotNullWhen(true, nameof(DamageArt))]
+    public bool Process_IsExistDamageArt() => DamageArt != null;
+
+    public bool Process_IsExistDefenderArt() => mDefenderArtList.Count > 0;
+
+    public bool Process_IsExistAttackerArt() => mAttackerArtList.Count > 0;
+
+    /// <summary>A hook that nothing calls by itself.</summary>
+    protected virtual void Process_SkillBegin() { }
 
     protected virtual CombatResultData_SkillBurst CreateCombatResultData_Skillburst(
         BattleCharacter attacker,
@@ -84,7 +97,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
         foreach (var target in targets)
         {
             var hit = ResultData.GetDamageResultData(target);
-            hit.AddDamage(ProcessBlock_CalculateSkillBurstDamage(art, hit, target));
+            ResultData.AddDamage(target, ProcessBlock_CalculateSkillBurstDamage(art, hit, target), 1);
             hit.AddParticleEffectAndSoundEffect(art);
         }
         return targets.FindAll(ProcessBlock_CheckTargetIsDeath);
@@ -119,7 +132,7 @@ public abstract partial class CombatProcessSequence_SkillBurst : CombatProcessSe
         if (fate == EFate.Guts)
             hit.UseGuts();
         if (fate == EFate.Dies)
-            hit.SetIsDead();
+            ResultData.SetIsDead(target);
         return fate == EFate.Dies;
     }
 

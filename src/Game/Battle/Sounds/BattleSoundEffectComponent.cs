@@ -26,8 +26,14 @@ public class BattleSoundEffectComponent : Component
     protected override void Start()
     {
         CriPlayer = ServiceLocator.Get<SoundManager>()?.RegisterBattleSfxPlayer(ActorId, CharacterId, out mSheetFile);
-        CriPlayer?.Source = Get<SoundGameObjectComponent>()?.CriGameObject;
+        StartInternal();
     }
+
+    /// <summary>Lets the sounds come from where the character is.</summary>
+    protected virtual void StartInternal() => CriPlayer?.Source = Get<SoundGameObjectComponent>()?.CriGameObject;
+
+    /// <summary>Before every sound: tells the cues what they choose by, which is nothing here.</summary>
+    protected virtual void FlushSoundEngineParameter() { }
 
     protected override void OnDestroy() => ServiceLocator.Get<SoundManager>()?.UnregisterBattleSfxPlayer(ActorId, CharacterId);
 
@@ -35,6 +41,7 @@ public class BattleSoundEffectComponent : Component
     {
         if (CriPlayer == null || cue == null)
             return 0;
+        FlushSoundEngineParameter();
         CriPlayer.SetCue(cue);
         return CriPlayer.Start().Id;
     }

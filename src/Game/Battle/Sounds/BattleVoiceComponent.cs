@@ -27,8 +27,11 @@ public abstract class BattleVoiceComponent : VoiceComponent
     {
         CriPlayer = CreateCriPlayer(out mSheetFile);
         InternalInitialize();
-        CriPlayer?.Source = Get<SoundGameObjectComponent>()?.CriGameObject;
+        StartInternal();
     }
+
+    /// <summary>Lets the voice come from where its owner is.</summary>
+    protected virtual void StartInternal() => CriPlayer?.Source = Get<SoundGameObjectComponent>()?.CriGameObject;
 
     protected override void OnDestroy() => InternalFinalize();
 

@@ -38,12 +38,9 @@ public partial class StatusComponent
     {
         var invoked = new InvokeData();
         foreach (var info in mInvokeOnAttackCountInfoList)
-        {
-            if (!info.CanInvoke)
-                continue;
-            Invoke(info.StatusEffect, invoked);
-            info.ResetAttackCount();
-        }
+            if (info.CanInvoke)
+                Invoke(info.StatusEffect, invoked);
+        ResetAttackCount();
         foreach (var info in mInvokeOnRestHpInfoList)
             Invoke(info, invoked);
         foreach (var info in mInvokeOnMaxHpInfoList)
@@ -75,6 +72,14 @@ public partial class StatusComponent
     {
         foreach (var info in mInvokeOnAttackCountInfoList)
             info.AddAttackCount(1);
+    }
+
+    /// <summary>Lets the passive rules that have waited for enough attacks begin anew.</summary>
+    public void ResetAttackCount()
+    {
+        foreach (var info in mInvokeOnAttackCountInfoList)
+            if (info.CanInvoke)
+                info.ResetAttackCount();
     }
 
     /// <summary>How far each passive rule that waits for attacks has counted.</summary>

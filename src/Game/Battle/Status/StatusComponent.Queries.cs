@@ -38,21 +38,21 @@ public partial class StatusComponent
     public bool HasStatusEffect(EStatusEffectType type, EEnableType enableType) => InfoOf(enableType).GetStatusCount(type) > 0;
 
     // Without a duration each of these counts all effects of its kind.
-    public int GetUpStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusUp, enableType);
+    public int GetUpStatusCount(EEnableType? enableType = null) => Count(info => info.UpStatusCount, enableType);
 
-    public int GetDownStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusDown, enableType);
+    public int GetDownStatusCount(EEnableType? enableType = null) => Count(info => info.DownStatusCount, enableType);
 
-    public int GetGoodStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusGood, enableType);
+    public int GetGoodStatusCount(EEnableType? enableType = null) => Count(info => info.GoodStatusCount, enableType);
 
-    public int GetBadStatusCount(EEnableType? enableType = null) => Count(EStatusEffectType.StatusBad, enableType);
+    public int GetBadStatusCount(EEnableType? enableType = null) => Count(info => info.BadStatusCount, enableType);
 
-    private int Count(EStatusEffectType type, EEnableType? enableType)
+    private int Count(Func<StatusInfo, int> count, EEnableType? enableType)
     {
         if (enableType != null)
-            return InfoOf(enableType.Value).GetStatusCount(type);
-        int count = 0;
+            return count(InfoOf(enableType.Value));
+        int total = 0;
         foreach (var info in mStatusInfos)
-            count += info.GetStatusCount(type);
-        return count;
+            total += count(info);
+        return total;
     }
 }

@@ -85,6 +85,9 @@ public partial class StatusComponent : BattleCharacterComponent, INullComponent
         UpdateEffectedParameter();
     }
 
+    /// <summary>For effects that change by themselves; there are none so far.</summary>
+    public virtual void Update() { }
+
     /// <summary>Counts killing hits that the character has survived.</summary>
     public void UseGutsCount(int count) => UsedGutsCount += count;
 

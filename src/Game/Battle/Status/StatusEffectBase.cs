@@ -23,6 +23,9 @@ public abstract class StatusEffectBase(EArtEffectId artEffectId, EEnableType ena
 
     public abstract void Apply(StatusEffectParameter parameter);
 
+    /// <summary>For effects that leave something behind when they end; none do so far.</summary>
+    public virtual void Revoke() { }
+
     /// <summary>Once a turn; ailments may heal here.</summary>
     public virtual void UpdateOnTurn() { }
 

@@ -11,14 +11,14 @@ public class StatusEffectList
 
     public IReadOnlyList<StatusEffectBase> List => mList;
 
-    public void Add(StatusEffectBase effect)
+    public void AddInternal(StatusEffectBase effect)
     {
         mList.Add(effect);
         OnStatusEffectEnabledCallback?.Invoke(effect);
         OnStatusEffectChangedCallback?.Invoke();
     }
 
-    public void Remove(StatusEffectBase effect)
+    public void RemoveInternal(StatusEffectBase effect)
     {
         mList.Remove(effect);
         OnStatusEffectDisabledCallback?.Invoke(effect);
@@ -49,4 +49,28 @@ public class StatusEffectList
         foreach (var effect in mList)
             effect.Apply(parameter);
     }
+}
+
+/// <summary>Effects that raise or lower a value.</summary>
+public class StatusEffectList_UpDown : StatusEffectList
+{
+    public void Add(StatusEffect_UpDown effect) => AddInternal(effect);
+
+    public void Remove(StatusEffect_UpDown effect) => RemoveInternal(effect);
+}
+
+/// <summary>Effects that do their bearer good in other ways.</summary>
+public class StatusEffectList_Good : StatusEffectList
+{
+    public void Add(StatusEffectGoodBase effect) => AddInternal(effect);
+
+    public void Remove(StatusEffectGoodBase effect) => RemoveInternal(effect);
+}
+
+/// <summary>Ailments.</summary>
+public class StatusEffectList_Bad : StatusEffectList
+{
+    public void Add(StatusEffectBadBase effect) => AddInternal(effect);
+
+    public void Remove(StatusEffectBadBase effect) => RemoveInternal(effect);
 }

@@ -5,9 +5,9 @@ namespace Vantrel.Battle;
 /// <summary>A character's status effects of one duration. What they add up to is worked out again only after a change.</summary>
 public class StatusInfo
 {
-    private readonly StatusEffectList mUpDownList = new();
-    private readonly StatusEffectList mGoodList = new();
-    private readonly StatusEffectList mBadList = new();
+    private readonly StatusEffectList_UpDown mUpDownList = new();
+    private readonly StatusEffectList_Good mGoodList = new();
+    private readonly StatusEffectList_Bad mBadList = new();
     private readonly StatusEffectParameter mEffectedParameter;
     private bool mIsDirtyUpDown;
     private bool mIsDirtyGoodBad;
@@ -21,6 +21,12 @@ public class StatusInfo
     }
 
     public bool IsDirty => mIsDirtyUpDown || mIsDirtyGoodBad;
+
+    public int UpDownStatusCount => mUpDownList.List.Count;
+    public int UpStatusCount => GetStatusCount(EStatusEffectType.StatusUp);
+    public int DownStatusCount => GetStatusCount(EStatusEffectType.StatusDown);
+    public int GoodStatusCount => GetStatusCount(EStatusEffectType.StatusGood);
+    public int BadStatusCount => GetStatusCount(EStatusEffectType.StatusBad);
 
     public StatusEffectParameter EffectedParameter
     {
@@ -50,9 +56,9 @@ public class StatusInfo
         set => mBadList.OnStatusEffectChangedCallback = value;
     }
 
-    public void Add(StatusEffectBase effect) => ListOf(effect.EffectType)?.Add(effect);
+    public void Add(StatusEffectBase effect) => ListOf(effect.EffectType)?.AddInternal(effect);
 
-    public void Remove(StatusEffectBase effect) => ListOf(effect.EffectType)?.Remove(effect);
+    public void Remove(StatusEffectBase effect) => ListOf(effect.EffectType)?.RemoveInternal(effect);
 
     public bool RemoveByEffectType(EStatusEffectType type) => ListOf(type)?.RemoveByEffectType(type) ?? false;
 

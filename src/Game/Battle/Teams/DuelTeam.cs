@@ -20,7 +20,13 @@ public class DuelTeam(int teamId) : Team(teamId)
         if (mHasBeingAttacked)
             return;
         mHasBeingAttacked = true;
-        if (FindProtector() is not { } protector)
+        UpdateProtect();
+    }
+
+    /// <summary>Lets someone step in front of the others, if anyone does.</summary>
+    public void UpdateProtect()
+    {
+        if (!CheckProtect(out var protector))
             return;
         ServiceLocator.Require<ActionCommandManager>().GenerateCommand(new Command_Protect.InitialData(protector), false);
         ProtectCharacter = protector;
@@ -33,13 +39,15 @@ public class DuelTeam(int teamId) : Team(teamId)
         ProtectCharacter = null;
     }
 
-    // One draw serves all candidates, so the first whose chance is high enough steps in.
-    private BattleCharacter? FindProtector()
+    /// <summary>One draw serves all candidates, so the first whose chance is high enough steps in.</summary>
+    public bool CheckProtect([NotNullWhen(true)] out BattleCharacter? protector)
     {
+        protector = null;
         if (CharacterList.Count(character => character.GetComponent<CharacterEnableComponent>().IsEnable) < 2)
-            return null;
+            return false;
         float draw = BattleManager.Instance.RulesRandom.Float(0, 1);
-        return CharacterList.Find(character => CanProtectOthers(character, draw));
+        protector = CharacterList.Find(character => CanProtectOthers(character, draw));
+        return protector != null;
     }
 
     private static bool CanProtectOthers(BattleCharacter character, float draw)

@@ -7,6 +7,7 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent, INullComponent
 {
     private Recast mAttack;
     private Recast mEncourage;
+    private Recast mYell;
 
     public Action<GvgLocalPlayerComponent>? OnBpChangedCallback;
     public Action<GvgLocalPlayerComponent>? OnTpChangedCallback;
@@ -52,6 +53,9 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent, INullComponent
     public float TotalRecastTime_Encourage => mEncourage.Total;
     public float RecastTime_Encourage => mEncourage.Left;
     public float RecastTimeRate_Encourage => mEncourage.Rate;
+    public float TotalRecastTime_Yell => mYell.Total;
+    public float RecastTime_Yell => mYell.Left;
+    public float RecastTimeRate_Yell => mYell.Rate;
 
     public static new BattleCharacterComponent Null(BattleCharacter character) => new GvgLocalPlayerNull(character);
 
@@ -60,6 +64,9 @@ public class GvgLocalPlayerComponent : LocalPlayerComponent, INullComponent
         ApplyEncourageEffectOnLocal();
         mEncourage = new(GvgBattleManager.Instance.ConstantData.EncouragementWaitForSeconds, App.Clock.Time);
     }
+
+    public void OnYellTriggerred() =>
+        mYell = new(GvgBattleManager.Instance.ConstantData.YellToUserWaitForSeconds, App.Clock.Time);
 
     public void OnEncourageReceived(Downlink_Battle_EncourageData data)
     {
