@@ -48,7 +48,7 @@ public partial class ResourceManager
 
         public override bool IsControllableDispose => mGameObjectPool != null;
 
-        /// <summary>Makes copies in advance: of a template until there are so many with those in use, else so many spare ones.</summary>
+        /// <summary>Makes copies in advance. Of a template those in use count too.</summary>
         public void Reserve(int number)
         {
             mGameObjectPool?.Reserve(number);

@@ -3,6 +3,8 @@ namespace Vantrel.Battle;
 /// <summary>The outcome of one drive of a chain.</summary>
 public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : CombatResultDataBase
 {
+    private DamageResultData_Attacker[] mAttackerDamageResultDataList = [];
+
     public override BattleCharacter Attacker => _DriveResultData.Attacker;
     public override BattleCharacter Defender => _DriveResultData.Defender;
     public override EBattleTriggerType BattleType => _DriveResultData.DriveType.ToTriggerType();
@@ -13,20 +15,33 @@ public class CombatResultData_Attack_Drive(DriveResultData driveResultData) : Co
 
     public IEnumerable<BattleCharacter> Targets => ResultDataList.Select(attack => attack.Defender).Prepend(Defender).Distinct();
 
-    /// <summary>How each hit heals the attacker, over all targets.</summary>
-    public List<DamageResultData_Attacker> AttackerDamageResultDataList { get; } = [];
+    /// <summary>How each hit heals the attacker, over all targets. It is added up for whoever shows it.</summary>
+    public IReadOnlyList<DamageResultData_Attacker> AttackerDamageResultDataList
+    {
+        get
+        {
+            if (mAttackerDamageResultDataList.Length == 0)
+            {
+                SetHitCount(Attacker.GetComponent<NormalAttackComponent>().HitCount);
+                foreach (var attack in ResultDataList)
+                    MergeAttackerDamageResultDataList(attack.AttackerDamageResultDataList);
+            }
+            return mAttackerDamageResultDataList;
+        }
+    }
 
     public void SetHitCount(int hitCount)
     {
+        mAttackerDamageResultDataList = new DamageResultData_Attacker[hitCount];
         for (int i = 0; i < hitCount; i++)
-            AttackerDamageResultDataList.Add(new(Attacker, Attacker, EBattleTriggerType.Empty));
+            mAttackerDamageResultDataList[i] = new(Attacker, Attacker, EBattleTriggerType.Empty);
     }
 
     /// <summary>Adds what one target's hits heal. An attack that misses has only one.</summary>
     public void MergeAttackerDamageResultDataList(IReadOnlyList<DamageResultData_Attacker> list)
     {
-        for (int i = 0; i < Math.Min(list.Count, AttackerDamageResultDataList.Count); i++)
-            AttackerDamageResultDataList[i].Add(list[i]);
+        for (int i = 0; i < Math.Min(list.Count, mAttackerDamageResultDataList.Length); i++)
+            mAttackerDamageResultDataList[i].Add(list[i]);
     }
 
     public virtual DamageResultData_NormalAttack CalculateTotalNormalAttackResultData()

@@ -18,9 +18,6 @@ public abstract class CombatProcessSequence_Attack_Drive(CombatProcessSequence_A
             if (drive.IsUseChainCount)
                 UseChain(target);
         }
-        mResultData.SetHitCount(drive.Attacker.GetComponent<NormalAttackComponent>().HitCount);
-        foreach (var attack in mResultData.ResultDataList)
-            mResultData.MergeAttackerDamageResultDataList(attack.AttackerDamageResultDataList);
         return mResultData;
     }
 
