@@ -6,7 +6,7 @@ summary 待ちに待った星まつり。ところが、ちょうちんの灯が
 @background 星まつり
 @music 25
 @fade_message
-: どんな夜にも、星まつりはやってくる。/今年も、千のちょうちんをともして。
+: どんな夜にも、星まつりはやってくる。/こんども、千のちょうちんをともして。
 @enter アカネ left smile
 @enter アオイ right
 @effect アカネ おんぷ

@@ -6,7 +6,7 @@ namespace Vantrel.Battle;
 public abstract partial class BattleCharacter : IDisposable
 {
     /// <summary>What the kinds of enemies are called, in the order of <see cref="EEthnicType"/>.</summary>
-    public static readonly string[] EthnicTypeName = ["幻獣", "無機物", "動物", "魚類", "アンリード", "ピノ", "座長", "ノーツ"];
+    public static readonly string[] EthnicTypeName = ["幻獣", "無機物", "動物", "魚類", "物語", "ピノ", "座長", "ノーツ"];
 
     /// <summary>Raised once the model is there; the battle then knows the character by its id.</summary>
     public Action<BattleCharacter>? OnInitializedCallback;

@@ -72,6 +72,6 @@ internal sealed partial record Scope
     public bool IsSum(string text) =>
         Expression.Evaluate(text, name => name is "w" or "h" or "c" or "r" or "b" ? 1 : null) != null;
 
-    [GeneratedRegex(@"\$(\w+)")]
+    [GeneratedRegex(@"\$([A-Za-z0-9]+)")]
     private static partial Regex Parameter();
 }

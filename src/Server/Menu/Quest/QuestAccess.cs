@@ -26,7 +26,7 @@ internal static class QuestAccess
                 return "このピノを仲間にすると解放";
             int episode = QuestIds.SectionOf(questId);
             if (Values.ClosenessLevel(doll) < episode)
-                return $"親密度{episode}で解放";
+                return $"親密度Lv{episode}で解放";
         }
         var before = Before(world, questId);
         return before == null || progress.HasCleared(before.Id) ? null : $"「{before.Title}」を\nクリアすると解放";
