@@ -70,15 +70,15 @@ public class EnemyTargetAi0(BattleCharacter owner) : EnemyTargetAi(owner)
 }
 
 /// <summary>Likes some places of a team better than others.</summary>
-/// <param name="probabilityTable">How much, for the places in front and then for those behind.</param>
-public abstract class EnemyTargetAi_ByPlace(BattleCharacter owner, float[] probabilityTable) : EnemyTargetAi(owner)
+/// <param name="probablilityTable">How much, for the places in front and then for those behind.</param>
+public abstract class EnemyTargetAi_ByPlace(BattleCharacter owner, float[] probablilityTable) : EnemyTargetAi(owner)
 {
     public override BattleCharacter? CalculateTarget()
     {
         var weighted = Opponents
             .GetFormationList(FormationId.Forward)
             .Concat(Opponents.GetFormationList(FormationId.Backward))
-            .Zip(probabilityTable, (place, weight) => (Doll: place.CurrentBattleCharacter, Weight: weight))
+            .Zip(probablilityTable, (place, weight) => (Doll: place.CurrentBattleCharacter, Weight: weight))
             .Where(entry => entry.Doll is { } doll && QuestBattleManager.IsStanding(doll))
             .ToList();
         float draw = Random.Float(0, 1) * weighted.Sum(entry => entry.Weight);

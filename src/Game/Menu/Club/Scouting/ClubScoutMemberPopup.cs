@@ -107,7 +107,7 @@ public class ClubScoutMemberPopup : ClubPopup
             RefreshesClub = true,
             OnDone = RequestUpdate,
             Report = ("スカウト完了", ScountText),
-            OnRefused = RequestUpdate,
+            OnRefused = On403,
         }.Make(Calls.UserInvitation, new() { UserId = [.. Ticked] });
     }
 
@@ -118,6 +118,9 @@ public class ClubScoutMemberPopup : ClubPopup
             RefreshesClub = true,
             Report = ("スカウト中止完了", ScountStopResultText),
             OnReportClosed = RequestUpdate,
-            OnRefused = RequestUpdate,
+            OnRefused = On403,
         }.Make(Calls.UserStopInvitation, new() { UserId = [.. Ticked] });
+
+    // Who was to be scouted may have joined another club.
+    private void On403() => RequestUpdate();
 }

@@ -14,7 +14,7 @@ public class HeaderGlobalMenuPopup : FrontPopupBaseWidget
 
     private readonly ButtonWidget mAstroButton;
     private readonly ButtonWidget mKivethWidgetButton;
-    private bool mIsFooterControl;
+    private bool mIsFooterControll;
 
     public HeaderGlobalMenuPopup()
         : base("Header.swf:mcGlobalMenu")
@@ -44,14 +44,14 @@ public class HeaderGlobalMenuPopup : FrontPopupBaseWidget
     }
 
     /// <summary>Lets the footer slide in and out with the menu.</summary>
-    public void SetFooterControl(bool flag) => mIsFooterControl = flag;
+    public void SetFooterControl(bool flag) => mIsFooterControll = flag;
 
     public override void OpenPopup()
     {
         ShowPopup();
         ReleaseBackKey();
         EnableAstroBtn = OpenContentsController.IsGvgTutorialFinished;
-        if (mIsFooterControl)
+        if (mIsFooterControll)
             Bars.Footer.PlayAnimamationOpen();
         WidgetBtnVisible();
         StopListening();
@@ -64,7 +64,7 @@ public class HeaderGlobalMenuPopup : FrontPopupBaseWidget
     {
         StopListening();
         HidePopup();
-        if (mIsFooterControl)
+        if (mIsFooterControll)
             Bars.Footer.PlayAnimamationClose();
     }
 
