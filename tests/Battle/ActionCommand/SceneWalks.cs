@@ -136,6 +136,7 @@ public class SceneWalks
         drives.SelectCharacter(0);
         stage.Film("pick", () => Queue.IsCommandListEmpty);
         Assert.Single(Fight.Dolls, doll => doll.IsVisible);
+        Assert.DoesNotContain(Hand.Boxes, box => Fight.Dolls.Contains(box._Character!));
         drives.SelectCharacter(1);
         stage.Plays("chain", Chain, () => drives.SelectCharacter(2));
     }

@@ -66,9 +66,20 @@ public class QuestCharacterInfoComponent : CharacterInfoComponent
     private readonly BattleManager mManager = BattleManager.Instance;
 
     public QuestCharacterInfoComponent(BattleCharacter character)
-        : base(character) => mManager.OnStateTypeChangedCallback += OnStateTypeChanged;
+        : base(character)
+    {
+        mManager.OnStateTypeChangedCallback += OnStateTypeChanged;
+        character.OnInitializedCallback += Initialize;
+    }
 
     protected override void OnDestroy() => mManager.OnStateTypeChangedCallback -= OnStateTypeChanged;
+
+    // Somebody may also come or rise in the midst of a turn.
+    private void Initialize(BattleCharacter character)
+    {
+        GetComponent<DamageableComponent>().OnCharacterReviveCallback += _ => OnStateTypeChanged(mManager.CurrentStateType);
+        OnStateTypeChanged(mManager.CurrentStateType);
+    }
 
     private void OnStateTypeChanged(BattleManager.EStateType state) => IsVisible = (state & Fighting) != 0;
 }

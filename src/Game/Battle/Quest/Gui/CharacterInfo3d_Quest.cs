@@ -24,10 +24,8 @@ public class CharacterInfo3d_Quest(string path) : CharacterInfo3d(path)
         bool isActive =
             IsBoss
             || base.UpdateGameObjectActiveState()
-                && (
-                    _Character is BattleCharacter_Enemy
-                    || _Character?.GetComponent<CharacterInfoComponent>().IsWidgetEnable.Value == true
-                );
+                && _Character?.GetComponent<CharacterInfoComponent>() is { IsVisible: true } info
+                && (_Character is BattleCharacter_Enemy || info.IsWidgetEnable.Value);
         mActiveUpdates = isActive ? Math.Min(mActiveUpdates + 1, UpdatesToReturn) : 0;
         return mActiveUpdates == UpdatesToReturn;
     }
