@@ -255,6 +255,7 @@ public class SceneWalks
         Stagehand.Chain(enemy, 0, 0, 0);
         stage.Film("falls", () => !enemy.gameObject!.GetInChildren<SkinnedMeshRenderer>()!.Enabled, takesPictures: false);
         Assert.InRange(Vector3.Distance(Camera.Main!.Transform.Position, enemy.SpawnPosition), 0, Near);
+        Assert.All(Fight.Dolls, doll => Assert.False(doll.IsVisible, $"{doll.Name} comes home through the picture."));
         stage.Plays("return", Chain, () => { });
     }
 

@@ -106,7 +106,7 @@ public abstract partial class Command_NormalAttack_List
                 .CastCamera(script with { Index = fallen == null ? 0 : SeesFall })
                 .Cast(Type_Defender, script, (fallen ?? last.Defender ?? GetDefaultTarget())?.gameObject)
                 .Cast(Type_Attacker, script, last.Attacker)
-                .Hides(fallen == null ? [] : Bystanders.Before(fallen))
+                .Hides(fallen == null ? [] : Bystanders.Facing(fallen))
                 .Play(() =>
                 {
                     last.Attacker.SetDefaultTransform();
