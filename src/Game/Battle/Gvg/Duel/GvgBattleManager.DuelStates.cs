@@ -51,6 +51,8 @@ public partial class GvgBattleManager
     /// <summary>The local player runs up to his target with his dolls, while that one's dolls are being loaded.</summary>
     public class State_DuelPrepare : State_DuelBase
     {
+        private const float LongestRun = 26;
+
         private readonly BattleCharacter mAttacker;
         private readonly BattleCharacter mDefender;
         private readonly List<BattleCharacter> mAttackerDollList;
@@ -71,6 +73,8 @@ public partial class GvgBattleManager
         public override EStateType StateType => EStateType.DuelPrepare;
 
         private BattleCharacter[] Both => [mAttacker, mDefender];
+
+        private float Distance => Vector3.Distance(mAttacker.Body.Transform.Position, mDefender.Body.Transform.Position);
 
         public override void Update(BattleManager manager)
         {
@@ -115,6 +119,9 @@ public partial class GvgBattleManager
                 player.BeginBeingAttacked();
                 player.GetComponent<ActionComponent>().Unreserve();
             }
+
+            // Whoever comes from farther away would still run when the camera is before his face, and right into it.
+            yield return () => mIsPositionReached || Distance < LongestRun;
 
             bool areDollsLoaded = false;
             bool isCutinFinished = false;
