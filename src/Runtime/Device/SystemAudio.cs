@@ -13,6 +13,8 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 public sealed unsafe class SystemAudio : IAudioOutput
 {
+    private const string PipeWire = "pipewire";
+
     // What sounds in advance, in samples. The less, the sooner a tap is heard; a machine that is late gets more.
     private const int LeastAhead = 4096;
     private const int MostAhead = 16384;
@@ -37,7 +39,7 @@ public sealed unsafe class SystemAudio : IAudioOutput
     private int mAhead = Environment.ProcessorCount > 2 ? LeastAhead : 2 * LeastAhead;
 
     // Which of the system's ways leads to the sound. Once one did, a pause of its server is no reason to try others.
-    private string mDrivers = "pulseaudio,pipewire";
+    private string mDrivers = $"pulseaudio,{PipeWire}";
 
     public bool IsAudible { get; private set; } = true;
 
@@ -63,9 +65,7 @@ public sealed unsafe class SystemAudio : IAudioOutput
         SDL_SetHint(SDL3.SDL_HINT_APP_NAME, "Vantrel");
         do
         {
-            if (OperatingSystem.IsLinux())
-                SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, mDrivers);
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            if (HasDriver() && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             {
                 while (Play())
                     mAhead *= 2;
@@ -73,6 +73,28 @@ public sealed unsafe class SystemAudio : IAudioOutput
             }
             IsAudible = false;
         } while (!mEnds.Wait(sBetweenLooks));
+    }
+
+    private bool HasDriver()
+    {
+        if (!OperatingSystem.IsLinux())
+            return true;
+        // Without its server, this one's library would write lines to the player's terminal at every look.
+        string drivers = string.Join(',', mDrivers.Split(',').Where(driver => driver != PipeWire || HasPipeWire()));
+        SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, drivers);
+        return drivers != "";
+    }
+
+    private static bool HasPipeWire()
+    {
+        string?[] folders =
+        [
+            Environment.GetEnvironmentVariable("PIPEWIRE_RUNTIME_DIR"),
+            Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"),
+            "/run/pipewire",
+        ];
+        string socket = Environment.GetEnvironmentVariable("PIPEWIRE_REMOTE") ?? "pipewire-0";
+        return folders.OfType<string>().Any(folder => File.Exists(Path.Combine(folder, socket)));
     }
 
     /// <summary>Plays until the device or the game is gone; true if it ended because more has to sound in advance.</summary>
