@@ -21,6 +21,8 @@ internal sealed class Session : IDisposable
         try
         {
             mFolder = new DataFolder(options.DataFolder);
+            if (options.NewPlayer == null)
+                Saves.DemandWhole(options.DataFolder, options.HasOwnServer ? Options.ServerFolder(options.DataFolder) : null);
             // The server gets ready while the window opens.
             var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
             Window = Keep(DesktopWindow.Open("Vantrel"));

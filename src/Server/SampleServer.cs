@@ -11,6 +11,7 @@ using Microsoft.Extensions.Hosting;
 using Vantrel.Runtime;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Net;
+using Vantrel.Server.Storage;
 using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server;
@@ -38,6 +39,9 @@ public sealed class SampleServer : IAsyncDisposable
     public X509Certificate2 Certificate { get; }
 
     internal Realm Realm { get; }
+
+    /// <summary>Whether players have been kept in this folder.</summary>
+    public static bool HasStore(string stateFolder) => new StoreFile(Path.Combine(stateFolder, Realm.FileName), _ => { }).Exists;
 
     public static SampleServer Start(ServerOptions options) => Start(options, _ => { }, null);
 

@@ -98,6 +98,26 @@ public class StoreFileTests
     }
 
     [Fact]
+    public async Task ACopyThatCouldNotBeWrittenIsTriedAgain()
+    {
+        await using var server = new TestServer("ready");
+        string copy = Path.Combine(server.StateFolder, Realm.FileName + ".previous");
+        var anna = await server.Join();
+        server.Realm.CopyStore();
+        byte[] first = File.ReadAllBytes(copy);
+        anna.With(account => account.Player.Comment = "Here");
+        var obstacle = Directory.CreateDirectory(Path.Combine(server.StateFolder, Realm.FileName + ".new"));
+        server.Realm.CopyStore();
+        Assert.Equal(first, File.ReadAllBytes(copy));
+        obstacle.Delete();
+
+        server.Realm.CopyStore();
+
+        Assert.NotEqual(first, File.ReadAllBytes(copy));
+        Assert.Contains("no fresh copy", Assert.Single(server.Log));
+    }
+
+    [Fact]
     public async Task WithoutACopyTheGameBeginsAnew()
     {
         await using var server = new TestServer("ready");

@@ -60,6 +60,7 @@ public class DamagedLoginTests
 
         Assert.True(error is InvalidDataException or FatalException, $"{error}");
         Assert.Contains("/storage", error.Message);
+        Assert.Contains("--new-player", (error is FatalException ? error : SharedDataManager.Unreadable(error)).Message);
     }
 
     private TestGame Start()

@@ -17,6 +17,7 @@ public partial class GameManager : Component
     public Action? OnApplicationQuitCallback;
 
     private SceneObject? mMainCamera;
+    private bool mIsMemoryShort;
 
     public static GameManager Instance => sInstance.Value;
 
@@ -43,11 +44,8 @@ public partial class GameManager : Component
 
     protected override void OnFocus(bool focused) => Multicast.Raise(ApplicationFocusAction, focused);
 
-    protected override void OnLowMemory()
-    {
-        App.Graphics.ForgetUnused();
-        GC.Collect();
-    }
+    /// <summary>It takes a moment, which nobody notices behind the next change of scene.</summary>
+    protected override void OnLowMemory() => mIsMemoryShort = true;
 
     protected override void OnQuit() => Multicast.Raise(OnApplicationQuitCallback);
 }

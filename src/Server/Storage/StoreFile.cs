@@ -5,14 +5,19 @@ namespace Vantrel.Server.Storage;
 /// <summary>The store's file with its second copy. The server goes on from the better of them.</summary>
 internal sealed class StoreFile(string path, Action<string> log)
 {
+    private bool mHasFailed;
+
     private string? Folder => Path.GetDirectoryName(path);
     private string Log => path + "-wal";
     private string Previous => path + ".previous";
     private string Coming => path + ".new";
 
+    /// <summary>Anything is left of it.</summary>
+    public bool Exists => File.Exists(path) || File.Exists(Log) || File.Exists(Previous);
+
     public Database Open()
     {
-        if (!File.Exists(path) && !File.Exists(Log) && !File.Exists(Previous))
+        if (!Exists)
             return new Database(path);
         var (store, isWhole, isLogStrange) = OpenOwn();
         if (store == null)
@@ -30,11 +35,12 @@ internal sealed class StoreFile(string path, Action<string> log)
         return store;
     }
 
-    public bool NeedsCopy(Database store) => store.HasChanged || !File.Exists(Previous);
+    public bool NeedsCopy(Database store) => mHasFailed || store.HasChanged || !File.Exists(Previous);
 
     /// <summary>Rows that are not whole leave the copy as it is.</summary>
     public void Copy(Database store, IReadOnlyList<(string Kind, string Id, string Json)> rows)
     {
+        mHasFailed = false;
         try
         {
             store.Merge();
@@ -49,6 +55,7 @@ internal sealed class StoreFile(string path, Action<string> log)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            mHasFailed = true;
             log($"Server: the store has no fresh copy: {error.Message}");
         }
     }

@@ -36,6 +36,14 @@ public class SharedDataManager : IService
         mConstSaveData = null;
     }
 
+    /// <summary>What is damaged stays so, and the player needs a way on. What cannot be read may be readable tomorrow.</summary>
+    public static FatalException Unreadable(Exception error)
+    {
+        bool isDamaged = error is InvalidDataException { InnerException: FormatException };
+        string wayOn = isDamaged ? " ./play --new-player sets it aside and begins a new player." : "";
+        return new($"The game cannot start without its saved data: {error.Message}{wayOn}", error);
+    }
+
     private static SharedData Opened(SharedData? store) =>
         store ?? throw new InvalidOperationException("The stores are open only while their manager is registered.");
 }

@@ -68,10 +68,20 @@ public partial class GameManager
     }
 
     /// <summary>A scene ends: what it left to the next one and what it ran every frame goes.</summary>
-    private static void OnLoadingStart()
+    private void OnLoadingStart()
     {
+        FreeMemory();
         ServiceLocator.Require<SharedDataManager>().StageData.Clear();
         ServiceLocator.Require<TimerManager>().ClearOnUpdateCallbacks();
+    }
+
+    private void FreeMemory()
+    {
+        if (!mIsMemoryShort)
+            return;
+        mIsMemoryShort = false;
+        App.Graphics.ForgetUnused();
+        GC.Collect();
     }
 
     /// <summary>Without its saves the game would take the player for a new one, so it does not start.</summary>
@@ -83,7 +93,7 @@ public partial class GameManager
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            throw new FatalException($"The game cannot start without its saved data: {error.Message}", error);
+            throw SharedDataManager.Unreadable(error);
         }
     }
 

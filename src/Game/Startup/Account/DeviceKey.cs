@@ -69,7 +69,7 @@ internal static class DeviceKey
         }
         catch (InvalidDataException error)
         {
-            throw new FatalException($"The game cannot start without its saved data: {error.Message}", error);
+            throw GameEngine.SharedData.SharedDataManager.Unreadable(error);
         }
     }
 
