@@ -35,13 +35,15 @@ public sealed class InputWidgetTests : IDisposable
 
     public void Dispose() => mGame.Dispose();
 
-    // < and > are the arrows, ~ is Backspace and ^ Delete. All of a line comes within one frame.
+    // < and > are the arrows, ~ is Backspace, ^ Delete, { Home and } End. All of a line comes within one frame.
     [Theory]
     [InlineData("new", 99, "new")]
     [InlineData("~", 99, "")]
     [InlineData(">er<<<<<<b", 99, "bolder")]
     [InlineData("<^c>~a", 99, "cad")]
     [InlineData("abcdef<<<x", 4, "abcd")]
+    [InlineData("bc{a}d", 99, "abcd")]
+    [InlineData("a\U000F0000b", 99, "ab")]
     [InlineData("abc𠮷", 4, "abc")]
     [InlineData("a𠮷b<~", 99, "ab")]
     [InlineData("か\u3099き<<^", 99, "き")]
@@ -53,11 +55,11 @@ public sealed class InputWidgetTests : IDisposable
         mInput.OnTriggerOpen();
         foreach (var rune in strokes.EnumerateRunes())
         {
-            int key = "<>~^".IndexOf((char)rune.Value);
+            int key = "<>~^{}".IndexOf((char)rune.Value);
             if (key < 0)
                 App.Input.Type(rune.ToString());
             else
-                Strike(new[] { Key.Left, Key.Right, Key.Backspace, Key.Delete }[key], frames: 0);
+                Strike(new[] { Key.Left, Key.Right, Key.Backspace, Key.Delete, Key.Home, Key.End }[key], frames: 0);
         }
         mGame.Tap(150, 630 + Band);
         Assert.Equal(["closed", $"entered {expected}", "closed", "button"], mHeard);

@@ -18,6 +18,8 @@ internal sealed class WindowInput(WindowTyping typing)
         [SDL_Keycode.SDLK_RIGHT] = Key.Right,
         [SDL_Keycode.SDLK_UP] = Key.Up,
         [SDL_Keycode.SDLK_DOWN] = Key.Down,
+        [SDL_Keycode.SDLK_HOME] = Key.Home,
+        [SDL_Keycode.SDLK_END] = Key.End,
         [SDL_Keycode.SDLK_F1] = Key.F1,
         [SDL_Keycode.SDLK_F2] = Key.F2,
         [SDL_Keycode.SDLK_F3] = Key.F3,

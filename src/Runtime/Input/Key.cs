@@ -7,6 +7,8 @@ public enum Key
     Tab = 9,
     Enter = 13,
     Escape = 27,
+    End = 35,
+    Home = 36,
     Left = 37,
     Up = 38,
     Right = 39,

@@ -76,6 +76,9 @@ public sealed class Keyboard
     /// </summary>
     public Func<int, int>? IndexLinesAway { get; set; }
 
+    /// <summary>Whether a character can be drawn. One that cannot is not taken, or it would be an empty box.</summary>
+    public Predicate<Rune>? CanShow { get; set; }
+
     private int Before => Cut(mText, Math.Max(Caret - 1, 0)).Length;
     private int After => Caret + StringInfo.GetNextTextElementLength(mText.AsSpan(Caret));
 
@@ -154,6 +157,12 @@ public sealed class Keyboard
             case Key.Down:
                 Caret = IndexLinesAway?.Invoke(1) ?? mText.Length;
                 break;
+            case Key.Home:
+                Caret = 0;
+                break;
+            case Key.End:
+                Caret = mText.Length;
+                break;
             case Key.Paste:
                 Insert(App.Clipboard.Text);
                 break;
@@ -167,11 +176,11 @@ public sealed class Keyboard
         return true;
     }
 
-    private static string OneLine(string text)
+    private string OneLine(string text)
     {
         var line = new StringBuilder();
         foreach (var rune in text.ReplaceLineEndings(" ").Replace('\t', ' ').EnumerateRunes())
-            if (!Rune.IsControl(rune) && line.Length <= Capacity)
+            if (!Rune.IsControl(rune) && CanShow?.Invoke(rune) != false && line.Length <= Capacity)
                 line.Append(rune);
         return line.ToString();
     }

@@ -20,7 +20,10 @@ public class ChatWalks
         player.CannotTap("送信");
 
         player.Tap("mcChatInput");
-        player.Type(string.Concat(Enumerable.Repeat("きょうも幕が上がる。", 30)));
+        player.Type("きょうも幕が上がる。");
+        player.Press(Key.Enter);
+        player.Tap("mcChatInput");
+        player.Type(string.Concat(Enumerable.Repeat("きょうも幕が上がる。", 29)));
         player.Picture("typing");
         player.LoseAnswer("sendChatLogMessage");
         player.Tap("送信");

@@ -97,6 +97,7 @@ public partial class InputWidget : TextField
     private void OpenKeyboard()
     {
         var keyboard = App.Input.OpenKeyboard(Text, KeyboardType, LimitTextLenth);
+        keyboard.CanShow = mTextField.CanShow;
         mKeyboard = keyboard;
         if (mTextField.Style.Wraps)
             keyboard.IndexLinesAway = lines => IndexLinesAway(keyboard, lines);

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>Shows text. It can hold further objects, as ruby above a word.</summary>
@@ -83,6 +86,12 @@ public class TextField : DisplayContainer
         int rune = char.IsSurrogatePair(character, next) ? char.ConvertToUtf32(character, next) : character;
         return (FontAsset.Font.Advance(rune) + FontAsset.Font.Kern(rune, next)) * points;
     }
+
+    /// <summary>Whether any font of this machine has a character, or it needs none.</summary>
+    public bool CanShow(Rune rune) =>
+        Rune.IsWhiteSpace(rune)
+        || Rune.GetUnicodeCategory(rune) == UnicodeCategory.NonSpacingMark
+        || FontAsset.Font.HasGlyph(rune.Value);
 
     /// <summary>Colours the characters from one index up to and including another.</summary>
     public void AddCharColor(int from, int to, Colour colour) => mCharColours.Add(new CharColour(from, to, colour));

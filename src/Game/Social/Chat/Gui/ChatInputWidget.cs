@@ -3,12 +3,13 @@ using Vantrel.Media;
 
 namespace Vantrel.Chat;
 
-/// <summary>The field in which a line is written. A tap begins a new one.</summary>
+/// <summary>The field in which a line is written. It stays until it is sent.</summary>
 public class ChatInputWidget : FrameImage
 {
     public ChatInputWidget()
     {
         Field = Bind<InputWidget>("txtMessage");
+        Field.OnKeyboardOpenedCallback += keyboard => keyboard.Caret = keyboard.Text.Length; // or typing on would replace it all
         Field.OnChangedCallback += _ => OnChanged();
         Field.OnKeyboardClosedCallback += _ => OnChanged();
         MouseEnabled = true;
@@ -30,7 +31,7 @@ public class ChatInputWidget : FrameImage
             return;
         SystemSound.Play(SystemSound.Tap);
         Field.OnTriggerOpen();
-        Clear();
+        OnChanged();
     }
 
     private void OnChanged()
