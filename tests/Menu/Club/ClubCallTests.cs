@@ -2,6 +2,7 @@ using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
+using Vantrel.Server.Social;
 using Vantrel.Server.Worlds;
 using static Vantrel.Records.ClubPositionType;
 
@@ -292,5 +293,16 @@ public class ClubCallTests
             if (club.Succession is { } pending)
                 Assert.True(club.Member(pending.Heir)?.Position > MASTER && club.Member(pending.Asked) != null);
         }
+    }
+
+    [Fact]
+    public async Task WhoWritesInTheChatHasBeenThereSince()
+    {
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        var lines = anna.With(account => ChatLog.Of(account, EChatType.Club)!.Lines);
+        var info = (await anna.Call(Calls.GetClubInfo, new() { ClubId = ClubLimits.Own })).ClubInfo;
+        var members = info.MemberListList.ToDictionary(member => member.UserId, member => member.LastVisitAt);
+        Assert.All(lines.Where(line => line.Sender != null), line => Assert.True(members[line.Sender!.UserId] >= line.Time.AddSeconds(-1)));
     }
 }

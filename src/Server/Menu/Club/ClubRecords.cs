@@ -77,7 +77,9 @@ internal static class ClubRecords
     {
         var profile = account.Get<Profile>();
         var look = account.Get<Wardrobe>().Worn;
-        var away = account.Clock.Now - account.LastVisit;
+        var lastWord = club == null ? default : ChatLog.LastWordOf(account, club.Id);
+        var lastVisit = lastWord > account.LastVisit ? lastWord : account.LastVisit;
+        var away = account.Clock.Now - lastVisit;
         return new()
         {
             UserId = account.UserId,
@@ -90,7 +92,7 @@ internal static class ClubRecords
             NautsRank = Lineup.Strength(account, Teams.Guild),
             AstroFrequencyOfParticipation = profile.Record.TookPart,
             AstroFrequency = profile.Record.Held,
-            LastVisitAt = account.LastVisit,
+            LastVisitAt = lastVisit,
             IsLogin =
                 away >= Offices.LongAbsence ? 3
                 : away.TotalDays >= 1 ? 2

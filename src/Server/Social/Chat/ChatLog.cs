@@ -30,7 +30,7 @@ internal sealed class ChatLog : IKept
     /// <summary>One of the two logs of a club.</summary>
     public static ChatLog Of(Realm realm, int clubId, EChatType channel)
     {
-        string key = $"{clubId}-{channel}";
+        string key = KeyOf(clubId, channel);
         if (realm.Find<ChatLog>(key) is { } known)
             return known;
         var log = realm.Add(key, new ChatLog { Key = key, ClubId = clubId });
@@ -41,6 +41,15 @@ internal sealed class ChatLog : IKept
     /// <summary>None without a club, and for the channels that are not a club's.</summary>
     public static ChatLog? Of(Account account, EChatType channel) =>
         channel is EChatType.Club or EChatType.Astro && account.Club is { } club ? Of(account.Realm, club.Id, channel) : null;
+
+    /// <summary>When somebody last wrote to his club; the beginning of time if nobody remembers it.</summary>
+    public static DateTime LastWordOf(Account account, int clubId) =>
+        new[] { EChatType.Club, EChatType.Astro }
+            .SelectMany(channel => account.Realm.Find<ChatLog>(KeyOf(clubId, channel))?.Lines ?? [])
+            .Where(line => line.Sender?.UserId == account.UserId)
+            .Select(line => line.Time)
+            .DefaultIfEmpty()
+            .Max();
 
     public ChatLine Say(Account account, string text) => Say(account, ChatContent.Words(text));
 
@@ -71,6 +80,8 @@ internal sealed class ChatLog : IKept
 
     public List<ChatLine> Newest(Func<ChatLine, bool> isWanted, int count = LongestList) =>
         [.. Lines.Where(isWanted).TakeLast(Math.Min(count, LongestList))];
+
+    private static string KeyOf(int clubId, EChatType channel) => $"{clubId}-{channel}";
 
     public ChatLine Add(Realm realm, DateTime time, ChatContent content, ChatLine.Speaker? sender)
     {

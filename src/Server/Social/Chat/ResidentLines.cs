@@ -51,7 +51,7 @@ internal static class ResidentLines
         [
             .. (ClubOf(realm, log)?.Members ?? [])
                 .Select(member => new Account(realm, member.UserId))
-                .Where(account => account.Beginning == Beginning.Resident)
+                .Where(account => realm.Get<Residents>().RowOf(account) is { Away: 0 })
                 .Select(ChatLine.Speaker.Of),
         ];
         if (speakers.Length == 0)
