@@ -303,6 +303,9 @@ public class ClubCallTests
         var lines = anna.With(account => ChatLog.Of(account, EChatType.Club)!.Lines);
         var info = (await anna.Call(Calls.GetClubInfo, new() { ClubId = ClubLimits.Own })).ClubInfo;
         var members = info.MemberListList.ToDictionary(member => member.UserId, member => member.LastVisitAt);
-        Assert.All(lines.Where(line => line.Sender != null), line => Assert.True(members[line.Sender!.UserId] >= line.Time.AddSeconds(-1)));
+        Assert.All(
+            lines.Where(line => line.Sender != null),
+            line => Assert.True(members[line.Sender!.UserId] >= line.Time.AddSeconds(-1))
+        );
     }
 }
