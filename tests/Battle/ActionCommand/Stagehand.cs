@@ -132,16 +132,11 @@ internal sealed class Stagehand : IDisposable
             return;
         mView.Look(Camera.Main);
         for (int i = 0; i < mView.Count; i++)
-            if (mView[i].Renderer is Particles effect && BearerOf(effect) is { IsVisible: false } hidden)
+            if (
+                mView[i].Renderer is Particles effect
+                && BattleCharacterReferenceBehaviour.FindBearer(effect.Transform) is { IsVisible: false } hidden
+            )
                 Assert.Fail($"{name} shows {effect.Object.Name} on {hidden.Name}, who is hidden.");
-    }
-
-    private static BattleCharacter? BearerOf(Particles effect)
-    {
-        var place = effect.Transform;
-        while (place != null && place.Get<BattleCharacterReferenceBehaviour>() == null)
-            place = place.Parent;
-        return place?.Get<BattleCharacterReferenceBehaviour>()!._BattleCharacter;
     }
 
     private void WatchesBlowsOn(BattleCharacter character)

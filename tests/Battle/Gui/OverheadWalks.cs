@@ -1,12 +1,60 @@
 using Vantrel.Battle;
+using Vantrel.Gui;
 using static Vantrel.Battle.BattleManager.EStateType;
 using static Vantrel.Tests.Battle.Stagehand;
 
 namespace Vantrel.Tests.Battle;
 
-/// <summary>What hangs over the heads of a battle: names and hit points.</summary>
+/// <summary>What hangs over the heads of a battle: numbers, names and hit points.</summary>
 public class OverheadWalks
 {
+    /// <summary>Half way up from where a number begins.</summary>
+    private static readonly Vector2 sRisen = new(0, -90);
+
+    private static List<DamageStatus3dIcon> Numbers
+    {
+        get
+        {
+            var layer = ServiceLocator.Require<GuiManager>().Root_Background;
+            var widgets = Enumerable.Range(0, layer.GetChildCount()).Select(layer.GetChildAtIndex);
+            return [.. widgets.OfType<DamageStatus3dIcon>().Where(number => !number.IsDestroyed())];
+        }
+    }
+
+    [Fact]
+    public void ANumberIsNearestToWhomItHitsAndEndsWithItsShot()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        int seen = 0;
+        int strayed = 0;
+        for (int doll = 0; doll < 4; doll++)
+        {
+            Mend();
+            Stagehand.Chain(Fight.Enemies[doll], doll, doll + 1, doll);
+            stage.Film("chain", () => Looks() && Queue.IsCommandListEmpty);
+        }
+        stage.Film("rest", () => Numbers.Count == 0);
+        Assert.True(seen > 200 && strayed < seen / 20, $"{strayed} of {seen} numbers lie on somebody else.");
+
+        bool Looks()
+        {
+            var faces = Fight.CharacterList.ToDictionary(one => one, one => ScreenAnchor.FindHead(one)?.Middle);
+            foreach (var number in Numbers)
+            {
+                var middle = number.Position + sRisen;
+                float own = Vector2.Distance(middle, ScreenAnchor.FindFace(number.Struck!)!.Value);
+                seen++;
+                if (
+                    faces.Any(face =>
+                        face.Key != number.Struck && face.Value is { } other && Vector2.Distance(middle, other) < own
+                    )
+                )
+                    strayed++;
+            }
+            return true;
+        }
+    }
+
     [Fact]
     public void NamesAreAwayBehindBannersAndBackForWhoeverRises()
     {

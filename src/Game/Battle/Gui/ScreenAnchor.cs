@@ -8,9 +8,10 @@ public static class ScreenAnchor
 {
     public static readonly Vector2 OffScreen = new(99999, 99999);
 
-    private const float FaceRadius = 0.42f;
+    private const float HeadRadius = 0.42f;
 
     private static readonly int sHead = HashCodeUtility.GetHashCode("Head");
+    private static readonly int sMiddle = HashCodeUtility.GetHashCode("Middle");
 
     /// <summary>From the joint of the head.</summary>
     private static readonly Vector3 sFace = new(0, 0.42f, 0.2f);
@@ -31,23 +32,22 @@ public static class ScreenAnchor
         return place != null;
     }
 
-    /// <summary>The faces that the main camera sees of two-legged figures.</summary>
-    public static IEnumerable<Area> FindFaces(IEnumerable<BattleCharacter> characters)
+    /// <summary>The head of a two-legged figure as the main camera sees it, from the front or from behind.</summary>
+    public static Area? FindHead(BattleCharacter character)
     {
-        foreach (var character in characters)
-        {
-            if (!character.IsVisible)
-                continue;
-            var head = character.Bone(sHead);
-            if (head == character.transform)
-                continue;
-            var middle = head.Point(sFace);
-            var top = head.Point(sFace + new Vector3(0, FaceRadius, 0));
-            bool isTurnedAway = Vector3.Dot(middle - Camera.RequireMain().Transform.Position, head.Forward) > 0;
-            if (!isTurnedAway && Find(middle) is { } place && Find(top) is { } edge)
-                yield return new Area(place.X, place.Y, 0, 0).Widened(Vector2.Distance(place, edge));
-        }
+        if (!character.IsVisible)
+            return null;
+        var head = character.Bone(sHead);
+        if (head == character.transform)
+            return null;
+        return Find(head.Point(sFace)) is { } middle && Find(head.Point(sFace + new Vector3(0, HeadRadius, 0))) is { } top
+            ? new Area(middle.X, middle.Y, 0, 0).Widened(Vector2.Distance(middle, top))
+            : null;
     }
+
+    /// <summary>By what one knows a character: the head, or the middle of a body without one.</summary>
+    public static Vector2? FindFace(BattleCharacter character) =>
+        FindHead(character)?.Middle ?? Find(character.Bone(sMiddle).Position);
 
     /// <summary>Lets a widget grow as the camera comes closer to a point.</summary>
     public static void ScaleByDistance(

@@ -19,13 +19,21 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     private static readonly Area sScreen = new(0, 0, 640, 1136);
     private static readonly Area sWord = new(-70, -25, 140, 50);
 
-    /// <summary>Where a number may move to: rather above its character than beside, where the next one stands.</summary>
+    /// <summary>Whoever is so far out of the picture takes the number along.</summary>
+    private const float FarOut = 100;
+
+    /// <summary>What each pixel weighs by which a number is nearer to somebody else than to whom it hits.</summary>
+    private const float Straying = 400;
+
+    /// <summary>By how much a number has to be nearer to whom it hits, since attackers move on.</summary>
+    private const float Clearance = 40;
+
+    /// <summary>What each pixel weighs by which a number moves away: rather up than aside, where the next one stands.</summary>
+    private static readonly Vector2 sFarness = new(16, 6);
+
     private static readonly Vector2[] sPlaces =
     [
-        .. from x in Enumerable.Range(-4, 9)
-        from y in Enumerable.Range(-6, 10)
-        orderby 8 * x * x + y * y
-        select new Vector2(40 * x, 40 * y),
+        .. from x in Enumerable.Range(-4, 9) from y in Enumerable.Range(-9, 13) select new Vector2(40 * x, 40 * y),
     ];
 
     private static readonly PerGame<List<DamageStatus3dIcon>> sRising = new(() => []);
@@ -49,6 +57,9 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         foreach (var animation in mAnimations)
             animation.OnAnimationFinishedCallback += OnAnimationFinished;
     }
+
+    /// <summary>Whom it hits.</summary>
+    public BattleCharacter? Struck { get; private set; }
 
     public static string SWFPath => BattleGui.EffectSymbol("mcDamageStatus3D");
     public static int PoolSize => 20;
@@ -84,6 +95,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         base.OnRecycledByPool();
         sRising.Value.Remove(this);
+        Struck = null;
     }
 
     private void Show(AnimationWidget shown, Transform? anchor)
@@ -93,6 +105,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         shown.PlayAnimation(0, LastFrame);
         mShown = shown;
         mEye = new(float.NaN);
+        Struck = BattleCharacterReferenceBehaviour.FindBearer(anchor);
         Follow(anchor);
         sRising.Value.Add(this);
     }
@@ -103,42 +116,52 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         if (!(Vector3.Distance(eye, mEye) < Cut))
         {
             if (mShown.CurrentFrame > FramesToRead)
+            {
                 LeaveWithTheShot();
-            else
-                KeepApart();
+                return;
+            }
+            KeepApart();
         }
         mEye = eye;
-        Position += new Vector2(WayIn(AreaOnScreen), 0);
+        if (Position.X > -FarOut && Position.X < sScreen.Width + FarOut)
+            Position += new Vector2(WayIn(AreaOnScreen), 0);
     }
 
-    private void LeaveWithTheShot()
-    {
-        mShown.IsVisible = false;
-        sRising.Value.Remove(this);
-    }
+    private void LeaveWithTheShot() => OnAnimationFinished(mShown);
 
     /// <summary>
-    /// Moves aside from the dolls' faces and the numbers that are rising already, and in from the edge, so that all can be seen.
+    /// Moves aside from everybody's head and the numbers that are rising already, and in from the edge, so that all can be seen, but
+    /// never to somebody else.
     /// </summary>
     private void KeepApart()
     {
         Position -= Shift;
         var own = AreaOnScreen;
         List<Area> others = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen)];
-        List<Area> faces = [.. Faces()];
-        Shift = sPlaces.MinBy(place =>
+        var place = Struck == null ? Position : ScreenAnchor.FindFace(Struck) ?? Position;
+        List<Area> heads = [];
+        List<Vector2> strangers = [];
+        foreach (var character in BattleManager.Instance.CharacterList)
         {
-            var there = Moved(own, place);
-            var way = there with { Y = there.Y - Rise, Height = there.Height + Rise };
+            if (ScreenAnchor.FindHead(character) is not { } head)
+                continue;
+            heads.Add(head);
+            if (character != Struck && !head.Intersect(sScreen).IsEmpty)
+                strangers.Add(head.Middle);
+        }
+        Shift = sPlaces.MinBy(way =>
+        {
+            var there = Moved(own, way);
+            var path = there with { Y = there.Y - Rise, Height = there.Height + Rise };
+            float away = Vector2.Distance(path.Middle, place) + Clearance;
             return others.Sum(other => Size(there.Intersect(other)))
-                + faces.Sum(face => Size(way.Intersect(face)))
+                + heads.Sum(head => Size(path.Intersect(head)))
+                + strangers.Sum(stranger => Straying * Math.Max(0, away - Vector2.Distance(path.Middle, stranger)))
+                + (sFarness * way).Length()
                 - Size(there.Intersect(sScreen));
         });
         Position += Shift;
     }
-
-    private static IEnumerable<Area> Faces() =>
-        ScreenAnchor.FindFaces(BattleManager.Instance.GetFighters(0).Concat(BattleManager.Instance.GetFighters(1)));
 
     /// <summary>From beyond the left or right edge, where a blow may throw somebody.</summary>
     private static float WayIn(Area area) =>
