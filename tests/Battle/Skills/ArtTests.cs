@@ -49,6 +49,8 @@ public class ArtTests
                 + (hit.DamageEffectRate != 0 ? $"rate {hit.DamageEffectRate}" : "")
                 + (hit.IsFixDamage ? $"fixed {hit.FixDamage}" : "")
         );
+        // Colours do not count for a fixed damage, so its number does not speak of them.
+        Assert.Equal(hit.IsFixDamage, GuiDamageEffectUtility.GetDamageEffectType(hit) == EGuiDamageEffectType.Normal);
     }
 
     /// <summary>The first draw from seed 5 is 0.569.</summary>
