@@ -129,7 +129,7 @@ public class DressUpAvatarPopup : MallPopup
             .RegisterOneTick(() =>
             {
                 if (IsOpen && Avatar.Selection == worn)
-                    ShowOutfit(worn);
+                    ShowOutfit();
             });
     }
 
@@ -150,7 +150,7 @@ public class DressUpAvatarPopup : MallPopup
             return;
         if (category != DressUpPanelState.Voice)
         {
-            ShowOutfit(worn);
+            ShowOutfit();
             return;
         }
         ShowSlots(worn);
@@ -167,7 +167,7 @@ public class DressUpAvatarPopup : MallPopup
             color =>
             {
                 worn.selectedHairColor = color;
-                ShowOutfit(worn);
+                ShowOutfit();
             }
         );
     }
@@ -182,13 +182,15 @@ public class DressUpAvatarPopup : MallPopup
             color =>
             {
                 worn.selectedFaceColor = color;
-                ShowOutfit(worn);
+                ShowOutfit();
             }
         );
     }
 
-    private void ShowOutfit(DressUpSelection worn)
+    private void ShowOutfit()
     {
+        if (Avatar.Selection is not { } worn)
+            return;
         Avatar.SetAvatar();
         Bind<ModelRotationControlerWidget>("mcPlayerArea").gameObj = Avatar.GetSceneObject();
         ShowSlots(worn);
