@@ -15,10 +15,10 @@ switch (args)
         return 0;
     case [var name] when WindowFrames.Measures.TryGetValue(name, out var measure):
         return measure() ? 0 : 1;
-    case ["table"]:
-        return Table.Run();
-    case ["table", var who, var folder, var started]:
-        return Table.Print(who, folder, long.Parse(started));
+    case ["table", .. var stretches]:
+        return Table.Run(stretches);
+    case ["table-of", var who, var folder, var started, .. var stretches]:
+        return Table.Print(who, folder, long.Parse(started), stretches);
     case ["memory", .. var options]:
         return TapperMemory.Run(options is [var seed] ? int.Parse(seed) : 1) ? 0 : 1;
     case ["pictures", var folder]:

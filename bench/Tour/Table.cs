@@ -14,43 +14,68 @@ namespace Vantrel.Bench.Tour;
 /// </summary>
 internal static class Table
 {
-    public static int Run()
+    private const string Newcomer = "Newcomer";
+
+    /// <param name="stretches">The only ones to measure, by name; all if there are none.</param>
+    public static int Run(string[] stretches)
     {
+        string[] all = [Newcomer, .. Route.Stretches.Select(stretch => stretch.Method.Name)];
+        if (stretches.Except(all).Any())
+        {
+            Console.Error.WriteLine($"The table has these stretches: {string.Join(' ', all)}");
+            return 1;
+        }
+        if (stretches is [])
+            stretches = all;
         // What the games log would stand between the rows.
         var errors = Console.Error;
         var log = new StringWriter();
         Console.SetError(log);
         Console.WriteLine(Row.Head);
-        int misses = Measure("newcomer", _ => { }) + Measure("veteran", PlayFirstDay);
+        int misses = stretches.Contains(Newcomer) ? Measure(Newcomer, _ => { }) : 0;
+        string[] ofVeteran = [.. stretches.Except([Newcomer])];
+        if (ofVeteran.Length > 0)
+            misses += Measure("veteran", PlayFirstDay, ofVeteran);
         Console.WriteLine($"\n{misses} rows miss a goal, on {Environment.ProcessorCount} processors.");
         errors.Write(log);
         return misses == 0 ? 0 : 1;
     }
 
     /// <summary>Prints the rows of one of them, and returns how many miss a goal.</summary>
-    public static int Print(string who, string folder, long started)
+    public static int Print(string who, string folder, long started, string[] stretches)
     {
         using var game = new ShownGame(new DirectoryInfo(folder), beginning: null);
         var visitor = new Visitor(game);
-        if (who == "newcomer")
-            visitor.Walks(Newcomer.Walks);
+        if (who == Newcomer)
+            visitor.Walks(Tour.Newcomer.Walks);
         else
         {
             visitor.Starts(started);
-            foreach (var stretch in Route.Stretches)
+            // The first stretch is the way home.
+            if (!stretches.Contains(Route.Stretches[0].Method.Name))
+                game.Visit("MenuMain");
+            foreach (var stretch in Route.Stretches.Where(stretch => stretches.Contains(stretch.Method.Name)))
                 visitor.Walks(stretch);
         }
         return visitor.Rows.Count(row => !row.MeetsGoals);
     }
 
     /// <summary>In a new process, in which nothing has run yet.</summary>
-    private static int Measure(string who, Action<DirectoryInfo> prepare)
+    private static int Measure(string who, Action<DirectoryInfo> prepare, params string[] stretches)
     {
         var folder = Directory.CreateTempSubdirectory("vantrel-bench-");
         try
         {
             prepare(folder);
-            string[] arguments = [typeof(Table).Assembly.Location, "table", who, folder.FullName, $"{Stopwatch.GetTimestamp()}"];
+            string[] arguments =
+            [
+                typeof(Table).Assembly.Location,
+                "table-of",
+                who,
+                folder.FullName,
+                $"{Stopwatch.GetTimestamp()}",
+                .. stretches,
+            ];
             using var process = Process.Start(
                 new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardError = true }
             )!;
