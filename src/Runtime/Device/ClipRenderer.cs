@@ -42,6 +42,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
     private static readonly int[] sTriangles = [0, 1, 2, 0, 2, 3];
 
     private uint mShader;
+    private uint mSharp;
     private uint mArray;
     private uint mVertices;
     private int mCapacity;
@@ -50,14 +51,15 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
 
     /// <param name="corner">Where the picture begins on what it is drawn on.</param>
     /// <param name="size">The size of what it is drawn on.</param>
-    public void Draw(DrawList list, Vector2 corner, Vector2 size)
+    public void Draw(ReadOnlySpan<ClipVertex> vertices, IReadOnlyList<DrawBatch> batches, Vector2 corner, Vector2 size)
     {
-        if (list.Vertices.Length == 0)
+        if (vertices.Length == 0)
             return;
-        if (mShader == 0)
+        bool isFirst = mShader == 0;
+        if (isFirst)
             Prepare();
         Gl.BindVertexArray(mArray);
-        Upload(list.Vertices);
+        Upload(vertices);
         Gl.Disable(EnableCap.DepthTest);
         Gl.Disable(EnableCap.CullFace);
         Gl.Enable(EnableCap.Blend);
@@ -65,8 +67,11 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Gl.UseProgram(mShader);
         Gl.ActiveTexture(TextureUnit.Texture0);
         Gl.Uniform4(mView, 2 / size.X, -2 / size.Y, corner.X * 2 / size.X - 1, 1 - corner.Y * 2 / size.Y);
-        for (int i = 0; i < list.Batches.Count; i++)
-            Draw(list.Batches[i]);
+        if (isFirst)
+            Rehearse(batches[0]);
+        for (int i = 0; i < batches.Count; i++)
+            Draw(batches[i]);
+        Gl.BindSampler(0, 0);
     }
 
     private void Prepare()
@@ -74,6 +79,13 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         mShader = Compile(VertexShader, FragmentShader);
         mView = Gl.GetUniformLocation(mShader, "view");
         mIsPremultiplied = Gl.GetUniformLocation(mShader, "isPremultiplied");
+
+        // Without a graphics card, it costs a third more to mix four pixels, even if all of them but one count for nothing.
+        mSharp = Gl.GenSampler();
+        Gl.SamplerParameter(mSharp, SamplerParameterI.MinFilter, (int)GLEnum.Nearest);
+        Gl.SamplerParameter(mSharp, SamplerParameterI.MagFilter, (int)GLEnum.Nearest);
+        Gl.SamplerParameter(mSharp, SamplerParameterI.WrapS, (int)GLEnum.ClampToEdge);
+        Gl.SamplerParameter(mSharp, SamplerParameterI.WrapT, (int)GLEnum.ClampToEdge);
 
         var indices = new ushort[QuadsPerCall * sTriangles.Length];
         for (int i = 0; i < indices.Length; i++)
@@ -98,10 +110,20 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, vertices);
     }
 
-    private void Draw(DrawBatch batch)
+    // A software renderer compiles each way to read a picture by itself, and not in the midst of a movement if all are known.
+    private void Rehearse(in DrawBatch batch)
     {
-        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(batch.Texture));
-        Gl.Uniform1(mIsPremultiplied, batch.Texture.IsPremultiplied ? 1f : 0);
+        const int withoutSize = 2 * sizeof(ushort);
+        foreach (bool isSharp in stackalloc[] { false, true })
+        {
+            Use(batch.Texture, isSharp);
+            Gl.DrawElements(PrimitiveType.Triangles, 3, DrawElementsType.UnsignedShort, (void*)withoutSize);
+        }
+    }
+
+    private void Draw(in DrawBatch batch)
+    {
+        Use(batch.Texture, batch.IsSharp);
         for (int done = 0; done < batch.Quads; done += QuadsPerCall)
             Gl.DrawElementsBaseVertex(
                 PrimitiveType.Triangles,
@@ -110,5 +132,12 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
                 null,
                 (batch.FirstQuad + done) * 4
             );
+    }
+
+    private void Use(Texture picture, bool isSharp)
+    {
+        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(picture));
+        Gl.BindSampler(0, isSharp ? mSharp : 0);
+        Gl.Uniform1(mIsPremultiplied, picture.IsPremultiplied ? 1f : 0);
     }
 }

@@ -13,6 +13,7 @@ public sealed class WindowGraphics : IGraphicsDevice
     private readonly TextureStore mTextures = new();
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
+    private readonly SeenQuads mSeen = new();
     private readonly bool mIsSoftware = Card.IsSoftware;
     private WindowView mView;
     private bool mWasCovered;
@@ -66,8 +67,10 @@ public sealed class WindowGraphics : IGraphicsDevice
     public void Draw(DrawList clips)
     {
         mScenes.FinishWindow();
+        mSeen.Take(clips);
         mClips.Draw(
-            clips,
+            mSeen.Vertices,
+            mSeen.Batches,
             new Vector2(MathF.Round(mView.X), MathF.Round(mView.Y)),
             new Vector2(WindowView.Window.Width, WindowView.Window.Height)
         );
@@ -76,7 +79,7 @@ public sealed class WindowGraphics : IGraphicsDevice
     public void Draw(DrawList clips, Texture target)
     {
         mScenes.EnterFlat(target);
-        mClips.Draw(clips, Vector2.Zero, new Vector2(target.Width, target.Height));
+        mClips.Draw(clips.Vertices, clips.Batches, Vector2.Zero, new Vector2(target.Width, target.Height));
         mScenes.Leave();
     }
 

@@ -195,4 +195,7 @@ internal sealed class Region(AtlasPage page, Vector4 uv, int width, int height, 
 
     /// <summary>Whether the picture is there yet.</summary>
     public bool IsPainted { get; set; }
+
+    /// <summary>The part of the texture, in its pixels, that hides what lies behind it. Known once it is painted.</summary>
+    public Area Solid { get; set; }
 }

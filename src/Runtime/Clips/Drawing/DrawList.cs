@@ -9,6 +9,7 @@ public sealed class DrawList
     public const int Never = -1;
 
     private readonly List<DrawBatch> mBatches = new(256);
+    private readonly List<Cover> mCovers = [];
     private readonly List<DisplayContainer> mNewcomers = [];
     private ClipVertex[] mVertices = new ClipVertex[4096];
     private int mNumber;
@@ -23,10 +24,14 @@ public sealed class DrawList
     /// <summary>The quads in drawing order, in runs of one texture.</summary>
     public IReadOnlyList<DrawBatch> Batches => mBatches;
 
+    /// <summary>What hides all that was drawn before it, in drawing order.</summary>
+    internal List<Cover> Covers => mCovers;
+
     public void Clear()
     {
         mCount = 0;
         mBatches.Clear();
+        mCovers.Clear();
     }
 
     /// <summary>
@@ -78,8 +83,23 @@ public sealed class DrawList
     {
         if (!region.IsPainted)
             mUnpainted++;
-        if (!LeavesOut(region))
-            Add(quad, clip, region.Show());
+        if (LeavesOut(region))
+            return;
+        int before = mCount;
+        Add(quad, clip, region.Show());
+        if (mCount > before && region is { IsPainted: true, Solid.IsEmpty: false })
+            Note(Cover.Of(quad, before / 4, region.Texture, region.Solid, clip));
+    }
+
+    /// <summary>Adds a rectangle of one colour.</summary>
+    internal void Add(in Matrix3x2 place, in Area area, in Colour colour, in Area clip, Atlas atlas)
+    {
+        uint tint = Quad.Pack(colour);
+        var quad = new Quad(place, area, atlas.White.Uv, tint, tint);
+        int before = mCount;
+        Add(quad, clip, atlas.White.Texture);
+        if (mCount > before)
+            Note(Cover.Of(quad, before / 4, clip));
     }
 
     /// <summary>Whether artwork is missing in this picture, as its painter is still at work.</summary>
@@ -111,9 +131,17 @@ public sealed class DrawList
     private void TakeBack(in Start start)
     {
         mCount = start.Corners;
+        while (mCovers.Count > 0 && mCovers[^1].Quad >= start.Corners / 4)
+            mCovers.RemoveAt(mCovers.Count - 1);
         mBatches.RemoveRange(start.Batches, mBatches.Count - start.Batches);
         if (start.Batches > 0)
             CollectionsMarshal.AsSpan(mBatches)[^1].Quads = start.QuadsOfLast;
+    }
+
+    private void Note(in Cover cover)
+    {
+        if (cover.IsWorthIt)
+            mCovers.Add(cover);
     }
 
     // Cutting the quads here spares the graphics card a new draw call for each clip rectangle.
@@ -151,7 +179,11 @@ public sealed class DrawList
 internal readonly record struct Start(int Corners, int Batches, int QuadsOfLast, int Unpainted);
 
 /// <summary>Quads that can be drawn together.</summary>
-public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads);
+public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)
+{
+    /// <summary>Whether each pixel shows just one of the texture, so that nothing has to be mixed.</summary>
+    public bool IsSharp { get; init; }
+}
 
 /// <summary>One corner: its place in pixels of the window, in the texture, and its tint.</summary>
 [StructLayout(LayoutKind.Sequential)]
@@ -170,6 +202,12 @@ internal readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D,
             top,
             bottom
         ) { }
+
+    /// <summary>Whether it stands upright, neither turned nor mirrored.</summary>
+    public bool IsUpright => A.Y == B.Y && B.X == C.X && C.Y == D.Y && D.X == A.X && A.X < C.X && A.Y < C.Y;
+
+    /// <summary>Whether its tint lets nothing shine through.</summary>
+    public bool IsOpaque => (Top & Bottom) >> 24 == byte.MaxValue;
 
     /// <summary>A tint as four bytes, its colours multiplied by its opacity.</summary>
     public static uint Pack(in Colour tint)

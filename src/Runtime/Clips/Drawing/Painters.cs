@@ -56,8 +56,11 @@ internal sealed class Painters
 
         public Batch(PaintJob[] jobs) =>
             mWork = Task.Run(() =>
-                Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => mPainted.Enqueue((job.Region, job.Run())))
-            );
+            {
+                Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => mPainted.Enqueue((job.Region, job.Run())));
+                foreach (var artwork in mPainted.GroupBy(painted => painted.Region, painted => painted.Patch))
+                    artwork.Key.Solid = SolidPart.Of([.. artwork.OrderBy(patch => patch.Y)]);
+            });
 
         public void Wait(TimeSpan patience) => Task.WaitAny([mWork], patience);
 

@@ -37,8 +37,7 @@ internal sealed class Picture
     {
         if (Plain is { } colour)
         {
-            uint plain = Quad.Pack(colour * state.Tint);
-            list.Add(new Quad(state.Matrix, Box, atlas.White.Uv, plain, plain), state.Clip, atlas.White.Texture);
+            list.Add(state.Matrix, Box, colour * state.Tint, state.Clip, atlas);
             return;
         }
         var seen = Seen(state);

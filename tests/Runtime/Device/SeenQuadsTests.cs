@@ -1,0 +1,83 @@
+using Vantrel.Runtime.Clips;
+using Vantrel.Runtime.Device;
+
+namespace Vantrel.Tests;
+
+/// <summary>What lies behind a solid window is not painted; nobody must be able to see that.</summary>
+[Collection("Window")] // there is one window at a time
+public sealed class SeenQuadsTests
+{
+    // The window and a texture settle a pixel that lies just on an edge differently.
+    private const int StrayBytes = 1000;
+
+    private const string Library = """
+        sym screen
+          -         rect 0,0 640x1136 fill=#203080/#c06040
+          mcRow{0..9} row 20,10 dy=110
+          -         rect 0,0 640x1136 fill=#000000 alpha=0.5
+          mcWindow  window 40,100
+        sym row
+          -         rect 0,0 600x100 r=12 fill=#ffeecc/#ccaa88 shadow=0,4,6,#000000
+          txtName   text 10,20 400x60 "人形 123" outline=2,#442200
+        sym window
+          -         rect 0,0 560x900 r=24 fill=#ffffff/#ffeecc line=4,#442200
+          mcRow{0..4} row 60,60 dy=150
+        """;
+
+    [Fact]
+    public void EveryPlaceOfAWindowShowsAsIfAllBehindItWerePainted()
+    {
+        using var desktop = DesktopWindow.Open("test");
+        var graphics = new WindowGraphics(Smoothing.None);
+        using var game = new TestGame(new Platform { Graphics = graphics, ReadClips = _ => Library });
+        var stage = new SceneObject("Stage").Add<Stage>();
+        var screen = App.Clips.Create("Test.swf:screen");
+        stage.Root.AddChild(screen);
+        var window = (MovieClip)screen.Child("mcWindow")!;
+        Action[] changes =
+        [
+            () => { },
+            () => window.X += 0.4f,
+            () => window.ScaleX = 1.03f,
+            () => window.Rotation = 3,
+            () => window.ColorTransform = new Colour(1, 1, 1, 0.8f),
+            () => window.ClipRect = new Area(30, 30, 333.3f, 444.4f),
+        ];
+        game.Step(3);
+        var seen = new SeenQuads();
+        seen.Take(stage.DrawPicture());
+        Assert.InRange(Pixels(seen.Vertices), 1, Pixels(stage.DrawPicture().Vertices) * 0.7f);
+        foreach (var change in changes)
+        {
+            change();
+            game.Step(3);
+            var picture = stage.DrawPicture();
+            var whole = new Texture(App.Screen.Width, App.Screen.Height, isRenderTarget: true);
+            graphics.Draw(picture, whole);
+            byte[] expected = Read(graphics, whole);
+            graphics.BeginFrame(App.Screen);
+            graphics.Draw(picture);
+            int wrong = Read(graphics, graphics.Capture(null)).Zip(expected).Count(pair => pair.First != pair.Second);
+            graphics.EndFrame();
+            Assert.True(wrong < StrayBytes, $"Change {Array.IndexOf(changes, change)}: {wrong} bytes are wrong.");
+        }
+    }
+
+    private static float Pixels(ReadOnlySpan<ClipVertex> corners)
+    {
+        float sum = 0;
+        for (int i = 0; i < corners.Length; i += 4)
+        {
+            var size = corners[i + 2].Position - corners[i].Position;
+            sum += MathF.Abs(size.X * size.Y);
+        }
+        return sum;
+    }
+
+    private static byte[] Read(WindowGraphics graphics, Texture picture)
+    {
+        var pixels = new byte[picture.Width * picture.Height * 4];
+        graphics.Read(picture, 0, 0, picture.Width, picture.Height, pixels);
+        return pixels;
+    }
+}
