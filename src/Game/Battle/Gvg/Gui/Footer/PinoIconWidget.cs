@@ -12,6 +12,7 @@ public class PinoIconWidget : AnimationWidget
 
     private readonly FrameImage mStatusRootWidget;
     private readonly ProgressBar mHpBar;
+    private BattleCharacter_Doll? mReference;
 
     public Action<PinoIconWidget>? OnHpDecreasedCallback;
     public Action<PinoIconWidget>? OnBurstPointMaxCallback;
@@ -26,11 +27,7 @@ public class PinoIconWidget : AnimationWidget
         SetMaskEnable(false);
     }
 
-    public BattleCharacter_Doll Reference
-    {
-        get => field ?? throw new InvalidOperationException($"{Name} shows no doll.");
-        private set;
-    }
+    public BattleCharacter_Doll Reference => mReference ?? throw new InvalidOperationException($"{Name} shows no doll.");
 
     public FrameImage _TouchWidget { get; }
     public FrameImage HpPosition => mStatusRootWidget.Bind<FrameImage>("mcCountPositionHP");
@@ -48,7 +45,8 @@ public class PinoIconWidget : AnimationWidget
             if (value == field)
                 return;
             field = value;
-            ShowCost();
+            if (mReference != null)
+                ShowCost();
         }
     }
 
@@ -62,7 +60,7 @@ public class PinoIconWidget : AnimationWidget
     /// <summary>An icon keeps its doll for the whole battle.</summary>
     public void SetReference(BattleCharacter_Doll doll)
     {
-        Reference = doll;
+        mReference = doll;
         _TouchWidget
             .Bind<FrameImage>("mcChaIconPosition")
             .ShowIcon(Icon.Doll(doll.GameObjectPrototypeId, doll.Rarity, PinoIconFactory.IconType.Drive));
