@@ -118,9 +118,10 @@ public class BundleTests
     [InlineData("cut short", "StorageError")]
     [InlineData("other bytes", "StorageError")]
     [InlineData("broken", "CommError")]
-    public void ADamagedBundleIsReportedAndFetchedAgain(string fault, string error)
+    public void ADamagedBundleIsReportedToAllWhoWaitAndFetchedAgain(string fault, string error)
     {
         using var game = new AssetGame(Content);
+        int others = game.Bundles.LoadedCount;
         game.Server.Fault = (name, data) =>
             name != Hair
                 ? data
@@ -130,14 +131,21 @@ public class BundleTests
                     "other bytes" => BundlePacker.Archive("x", [1, 2, 3]),
                     _ => null,
                 };
-        var answer = Load(Doll);
+        game.Server.IsSlow = true;
+        var first = Load(Doll);
+        var second = Load(Doll);
+        game.Server.Release();
         game.Step(2);
-        Assert.Equal([$" {error}"], answer);
+        Assert.Equal([$" {error}", $" {error}"], [.. first, .. second]);
         Assert.Contains("hair/bob", Assert.Single(game.Log));
+        game.Server.IsSlow = false;
         game.Server.Fault = (_, data) => data;
-        answer = Load(Doll);
+        var third = Load(Doll);
         game.Step(2);
-        Assert.Equal([$"{Doll} NoError"], answer);
+        Assert.Equal([$"{Doll} NoError"], third);
+        game.Bundles.UnloadAssetBundleRecursively(Doll);
+        game.Bundles.UnloadUnusedAssetBundle(false);
+        Assert.Equal(others, game.Bundles.LoadedCount);
     }
 
     [Theory]
