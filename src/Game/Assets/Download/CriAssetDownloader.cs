@@ -45,7 +45,11 @@ public class CriAssetDownloader : Component
         else
         {
             Downloads = read;
-            yield return read.Download(workerMax: 1, mOnDownloadingCallback, result => mOnAllDownloadedCallback?.Invoke(result));
+            yield return read.Download(
+                workerMax: 1,
+                file => mOnDownloadingCallback?.Invoke(file),
+                result => mOnAllDownloadedCallback?.Invoke(result)
+            );
         }
     }
 
