@@ -10,8 +10,8 @@ public sealed class ScreenEffect_CutIn : Component, IImageEffect
 
     private static readonly Vector2 sMiddle = new(0.5f);
 
-    // The same for every game.
-    private static bool sIsShaderIdInitialized;
+    // The same for every game, whichever thread looks first.
+    private static volatile bool sIsShaderIdInitialized;
     private static int sMainTexIntensity;
     private static int sBackgroundTex;
     private static int sBackgroundTexUvTransformMatrix;
