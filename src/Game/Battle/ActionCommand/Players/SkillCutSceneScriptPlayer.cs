@@ -55,7 +55,7 @@ public class SkillCutSceneScriptPlayer
             .Cast(Type_Attacker, AttackerScript(Type_Attacker, GetActorIndex()), Attacker)
             .Cast(Type_AttackerOwner, AttackerScript(Type_AttackerOwner, 0), Attacker.OwnerOrSelf)
             .Shares(Type_Camera, SharedDataKey.PlaySkillId, _InitialData.Skill.SkillId)
-            .Hides(Bystanders.Facing(Attacker).Concat(Attacker.Owner?.SlaveList.Where(ally => ally != Attacker) ?? []))
+            .Hides(Bystanders.Facing(Attacker).Concat(Attacker.OwnerOrNull?.SlaveList.Where(ally => ally != Attacker) ?? []))
             .Play(OnStartPhaseCutSceneScriptFinished);
     }
 

@@ -19,7 +19,7 @@ public class Command_DuelAttack : GvgCommand<Command_DuelAttack.InitialData>
 
     public BattleCharacter Attacker => _InitialData.Attacker;
     public BattleCharacter AttackerOwnerOrSelf => Attacker.OwnerOrSelf;
-    public BattleCharacter? AttackerOwnerOrNull => Attacker.Owner;
+    public BattleCharacter? AttackerOwnerOrNull => Attacker.OwnerOrNull;
 
     protected override IEnumerable<Func<bool>> Run()
     {

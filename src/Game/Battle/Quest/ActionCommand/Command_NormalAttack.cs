@@ -32,7 +32,7 @@ public class Command_NormalAttack : ResultCommand<Command_NormalAttack.InitialDa
     public BattleCharacter Defender { get; }
 
     public BattleCharacter AttackerOwnerOrSelf => Attacker.OwnerOrSelf;
-    public BattleCharacter? AttackerOwnerOrNull => Attacker.Owner;
+    public BattleCharacter? AttackerOwnerOrNull => Attacker.OwnerOrNull;
 
     public static int GetControllerId(BattleCharacter attacker) => ScriptName.KindOf(attacker);
 
