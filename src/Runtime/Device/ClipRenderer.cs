@@ -5,8 +5,11 @@ using static Vantrel.Runtime.Device.Card;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>Draws the quads of the clips over the game's picture.</summary>
-internal sealed unsafe class ClipRenderer(TextureStore textures)
+internal sealed unsafe class ClipRenderer(TextureStore textures, WayWatch ways)
 {
+    /// <summary>What their program is called among those of the scenes.</summary>
+    public const string Program = "Clips";
+
     // The indices have 16 bits.
     private const int QuadsPerCall = (ushort.MaxValue + 1) / 4;
 
@@ -55,8 +58,7 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
     {
         if (vertices.Length == 0)
             return;
-        bool isFirst = mShader == 0;
-        if (isFirst)
+        if (mShader == 0)
             Prepare();
         Gl.BindVertexArray(mArray);
         Upload(vertices);
@@ -67,8 +69,6 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Gl.UseProgram(mShader);
         Gl.ActiveTexture(TextureUnit.Texture0);
         Gl.Uniform4(mView, 2 / size.X, -2 / size.Y, corner.X * 2 / size.X - 1, 1 - corner.Y * 2 / size.Y);
-        if (isFirst)
-            Rehearse(batches[0]);
         for (int i = 0; i < batches.Count; i++)
             Draw(batches[i]);
         Gl.BindSampler(0, 0);
@@ -110,20 +110,12 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
         Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, vertices);
     }
 
-    // A software renderer compiles each way to read a picture by itself, and not in the midst of a movement if all are known.
-    private void Rehearse(in DrawBatch batch)
-    {
-        const int withoutSize = 2 * sizeof(ushort);
-        foreach (bool isSharp in stackalloc[] { false, true })
-        {
-            Use(batch.Texture, isSharp);
-            Gl.DrawElements(PrimitiveType.Triangles, 3, DrawElementsType.UnsignedShort, (void*)withoutSize);
-        }
-    }
-
     private void Draw(in DrawBatch batch)
     {
-        Use(batch.Texture, batch.IsSharp);
+        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(batch.Texture));
+        Gl.BindSampler(0, batch.IsSharp ? mSharp : 0);
+        Gl.Uniform1(mIsPremultiplied, batch.Texture.IsPremultiplied ? 1f : 0);
+        ways.Note(Program, batch.Texture, batch.IsSharp);
         for (int done = 0; done < batch.Quads; done += QuadsPerCall)
             Gl.DrawElementsBaseVertex(
                 PrimitiveType.Triangles,
@@ -132,12 +124,5 @@ internal sealed unsafe class ClipRenderer(TextureStore textures)
                 null,
                 (batch.FirstQuad + done) * 4
             );
-    }
-
-    private void Use(Texture picture, bool isSharp)
-    {
-        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(picture));
-        Gl.BindSampler(0, isSharp ? mSharp : 0);
-        Gl.Uniform1(mIsPremultiplied, picture.IsPremultiplied ? 1f : 0);
     }
 }

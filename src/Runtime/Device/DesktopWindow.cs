@@ -118,6 +118,7 @@ public sealed unsafe class DesktopWindow : IDisposable
 
     public void Dispose()
     {
+        BackgroundRehearsal.End();
         mTyping.Dispose();
         SDL_GL_DestroyContext(mContext);
         SDL_DestroyWindow(mWindow);

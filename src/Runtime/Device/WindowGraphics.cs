@@ -18,7 +18,7 @@ public sealed class WindowGraphics : IGraphicsDevice
     private WindowView mView;
     private bool mWasCovered;
     private long mBegan;
-    private Rehearsal? mRehearsal;
+    private readonly Rehearsal? mRehearsal;
 
     public WindowGraphics()
         : this(null) { }
@@ -31,8 +31,14 @@ public sealed class WindowGraphics : IGraphicsDevice
             smoothing ?? (mIsSoftware ? Smoothing.Softened : Smoothing.Samples),
             smoothing ?? Smoothing.None
         );
-        mScenes = new SceneGraphics(mTextures, pace);
-        mClips = new ClipRenderer(mTextures);
+        var ways = new WayWatch();
+        mScenes = new SceneGraphics(mTextures, ways, pace);
+        mClips = new ClipRenderer(mTextures, ways);
+        if (mIsSoftware)
+        {
+            mRehearsal = new Rehearsal(mScenes, mClips, ways);
+            mRehearsal.Begin();
+        }
     }
 
     /// <summary>A program that holds more bytes gives back all it can between two scenes, and paints it again later.</summary>
@@ -88,8 +94,7 @@ public sealed class WindowGraphics : IGraphicsDevice
         mScenes.FinishWindow();
         DesktopWindow.Show();
         mScenes.EndFrame();
-        if (mIsSoftware)
-            (mRehearsal ??= new Rehearsal(mScenes)).Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
+        mRehearsal?.Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
     }
 
     public void Prepare(Texture texture) => mTextures.Id(texture);

@@ -49,6 +49,22 @@ public sealed class ScenePictureTests : IDisposable
     }
 
     [Fact]
+    public void AWayToDrawThatNobodyRehearsedIsAFlaw()
+    {
+        var flaws = new List<string>();
+        App.Log.OnFlaw = flaws.Add;
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
+        var thing = Show("thing", new Vector3(0, 0, 5), 0xFF0000FF, Vector3.One);
+        var material = new Material(Shader.Find("Particle")) { Queue = Material.Transparent, MainTexture = new Texture(4, 4) };
+        thing.SetMaterials(material);
+        mGame.Runtime.Screen.IsCovered = true;
+        Assert.True(mGame.Runtime.RunUntil(() => flaws.Count > 0, maxFrames: 100_000));
+        Assert.Contains("Particle", Assert.Single(flaws));
+        Assert.Contains("SrcAlpha", flaws[0]);
+    }
+
+    [Fact]
     public void ACameraSeesNearThingsBeforeFarOnesAndTheRightOnTheRight()
     {
         var camera = new SceneObject("camera").Add<Camera>();

@@ -26,9 +26,12 @@ internal sealed partial class GlProgram
 
     private readonly uint mId;
     private readonly List<Input> mInputs = [];
+    private readonly List<PictureKind> mPictures = [];
 
     public GlProgram(string name, Omitted omitted)
     {
+        Name = name;
+        Omitted = omitted;
         var parts = name.Split('#');
         string common = Source("Common");
         string own = Source(parts[0]);
@@ -46,9 +49,18 @@ internal sealed partial class GlProgram
         TakesShadows = Gl.GetUniformLocation(mId, "uShadows") >= 0;
     }
 
+    public string Name { get; }
+    public Omitted Omitted { get; }
     public bool TakesShadows { get; }
 
-    public void Use() => Gl.UseProgram(mId);
+    /// <summary>Of what kinds the pictures are that it has now.</summary>
+    public IReadOnlyList<PictureKind> Pictures => mPictures;
+
+    public void Use()
+    {
+        mPictures.Clear();
+        Gl.UseProgram(mId);
+    }
 
     /// <summary>Hands over each value from the first source that has it.</summary>
     public void Set(TextureStore textures, params ReadOnlySpan<ShaderValues?> sources)
@@ -135,10 +147,12 @@ internal sealed partial class GlProgram
         return fallback;
     }
 
-    private static void SetTexture(TextureStore textures, Texture? texture, int location, int slot)
+    private void SetTexture(TextureStore textures, Texture? texture, int location, int slot)
     {
+        var picture = texture is { IsDisposed: false } ? texture : sWhite;
+        mPictures.Add(PictureKinds.KindOf(picture));
         Gl.ActiveTexture(TextureUnit.Texture0 + slot);
-        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(texture is { IsDisposed: false } ? texture : sWhite));
+        Gl.BindTexture(TextureTarget.Texture2D, textures.Id(picture));
         Gl.Uniform1(location, slot);
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;
 
@@ -9,9 +10,6 @@ internal enum Mixing
 
     /// <summary>Over a whole picture, without depth.</summary>
     Flat,
-
-    /// <summary>The same in the window itself.</summary>
-    Last,
     SeeThrough,
 
     /// <summary>As a figure that fades, which hides what lies behind it.</summary>
@@ -20,30 +18,53 @@ internal enum Mixing
     GlowingOnTop,
 }
 
+/// <summary>What is drawn into.</summary>
+[Flags]
+internal enum Place
+{
+    Picture = 1,
+    Window = 2,
+
+    /// <summary>Cameras draw into a picture, or right into the window where that saves time.</summary>
+    Either = Picture | Window,
+
+    /// <summary>With several samples a pixel, as portraits are drawn.</summary>
+    SmoothPicture = 4,
+}
+
 /// <summary>A way in which the game draws with a program.</summary>
 /// <param name="Pictures">A letter for each picture, as <see cref="Rehearsal"/> knows them.</param>
-/// <param name="IsSmooth">With several samples a pixel, as portraits are drawn.</param>
 internal readonly record struct FirstUse(
     string Program,
     Mixing Mixing,
     string Pictures = "",
     Omitted Omitted = Omitted.Nothing,
     bool IsPosed = false,
-    bool IsSmooth = false
+    Place Place = Place.Either
 );
 
 /// <summary>
 /// Draws a speck without size in every way in which the game draws. A software renderer compiles a program anew for other
 /// pictures, targets and mixing, and the frame that first needs it would stand still for up to a tenth of a second.
 /// </summary>
-internal sealed class Rehearsal(SceneGraphics graphics)
+internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWatch ways)
 {
+    /// <summary>In the order in which a new player meets them.</summary>
     private static readonly FirstUse[] sUses =
     [
-        new("Shadow", Mixing.Solid, IsPosed: true),
+        new(ClipRenderer.Program, Mixing.Flat, "a", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "A", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "p", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "w", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "h", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "P", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "W", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "H", Place: Place.Window),
+        new("Shadow", Mixing.Solid, IsPosed: true, Place: Place.Picture),
+        new("Shadow", Mixing.Solid, Place: Place.Picture),
         new("Plain", Mixing.SeeThrough, "-"),
         new("Particle", Mixing.Glowing, "m"),
-        new("Edges", Mixing.Last, "a"),
+        new("Edges", Mixing.Flat, "a", Place: Place.Window),
         new("Cloud", Mixing.Solid),
         new("Sky", Mixing.Solid, "s"),
         new("Field", Mixing.Solid, "a", Omitted.Picture),
@@ -66,87 +87,155 @@ internal sealed class Rehearsal(SceneGraphics graphics)
         new("Toon", Mixing.Solid, "-", Omitted.Picture),
         new("Outline", Mixing.Solid),
         new("Water", Mixing.Solid, "ap"),
-        new("Toon", Mixing.Solid, "p", Omitted.Face, IsPosed: true, IsSmooth: true),
-        new("Toon", Mixing.Solid, "m", Omitted.Face, IsPosed: true, IsSmooth: true),
-        new("Outline", Mixing.Solid, IsPosed: true, IsSmooth: true),
-        new("Edges", Mixing.Flat, "-"),
-        new("Image#0", Mixing.Flat, "a"),
-        new("Image#2", Mixing.Flat, "pa-"),
-        new("Image#3", Mixing.Flat, "pp"),
-        new("Image#4", Mixing.Flat, "app"),
-        new("Image#7", Mixing.Flat, "a"),
-        new("Image#8", Mixing.Flat, "a"),
-        new("Image#9", Mixing.Last, "apppp"),
-        new("Image#10", Mixing.Last, "aa"),
-        new("Image#11", Mixing.Flat, "a"),
-        new("Image#12", Mixing.Last, "aa"),
+        new("Toon", Mixing.Solid, "p", Omitted.Face, IsPosed: true, Place: Place.SmoothPicture),
+        new("Toon", Mixing.Solid, "m", Omitted.Face, IsPosed: true, Place: Place.SmoothPicture),
+        new("Outline", Mixing.Solid, IsPosed: true, Place: Place.SmoothPicture),
+        new("Edges", Mixing.Flat, "-", Place: Place.Picture),
+        new("Image#0", Mixing.Flat, "a", Place: Place.Picture),
+        new("Image#2", Mixing.Flat, "pa-", Place: Place.Picture),
+        new("Image#3", Mixing.Flat, "pp", Place: Place.Picture),
+        new("Image#4", Mixing.Flat, "app", Place: Place.Picture),
+        new("Image#7", Mixing.Flat, "a", Place: Place.Picture),
+        new("Image#8", Mixing.Flat, "a", Place: Place.Picture),
+        new("Image#9", Mixing.Flat, "apppp", Place: Place.Window),
+        new("Image#10", Mixing.Flat, "aa", Place: Place.Window),
+        new("Image#11", Mixing.Flat, "a", Place: Place.Picture),
+        new("Image#12", Mixing.Flat, "aa", Place: Place.Window),
+        new(ClipRenderer.Program, Mixing.Flat, "a", Place: Place.Picture),
+        new("Image#10", Mixing.Flat, "aa", Place: Place.Picture),
+        new("Image#2", Mixing.Flat, "aa-", Place: Place.Picture),
+        new("Field", Mixing.Solid, "", Omitted.Picture | Omitted.Shadows),
+        new("Field", Mixing.Solid, "r", Omitted.Shadows),
+        new("Field", Mixing.Solid, "p", Omitted.Shadows),
+        new("Toon", Mixing.Solid, "p", Omitted.Face, IsPosed: true),
+        new("Toon", Mixing.Fading, "m", Omitted.Picture, IsPosed: true),
     ];
 
-    /// <summary>What was compiled on an earlier day comes from the disk within this time.</summary>
-    private static readonly TimeSpan sQuick = TimeSpan.FromMilliseconds(25);
+    /// <summary>Each with one place.</summary>
+    private static readonly FirstUse[] sAll =
+    [
+        .. sUses.SelectMany(use =>
+            Enum.GetValues<Place>()
+                .Where(place => IsOne(place) && use.Place.HasFlag(place))
+                .Select(place => use with { Place = place })
+        ),
+    ];
+
+    private static readonly Dictionary<char, PictureKind> sKinds = new()
+    {
+        ['a'] = PictureKind.Any,
+        ['w'] = PictureKind.EvenWidth,
+        ['h'] = PictureKind.EvenHeight,
+        ['p'] = PictureKind.Even,
+        ['A'] = PictureKind.Sharp,
+        ['W'] = PictureKind.EvenWidth | PictureKind.Sharp,
+        ['H'] = PictureKind.EvenHeight | PictureKind.Sharp,
+        ['P'] = PictureKind.Even | PictureKind.Sharp,
+        ['m'] = PictureKind.Even | PictureKind.Mipmaps,
+        ['s'] = PictureKind.Even | PictureKind.Repeats,
+        ['r'] = PictureKind.Even | PictureKind.Mipmaps | PictureKind.Repeats,
+        ['-'] = PictureKind.None,
+    };
+
+    /// <summary>So many can be slow for other reasons.</summary>
+    private const int MostSlow = 4;
+
+    /// <summary>What was compiled on an earlier day comes from the disk with less work.</summary>
+    private static readonly TimeSpan sFromDisk = TimeSpan.FromMilliseconds(6);
+    private static readonly TimeSpan sLinkedFromDisk = TimeSpan.FromMilliseconds(25);
     private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
+
+    private static readonly Quad sSpeck = new(Vector2.One, Vector2.One, Vector2.One, Vector2.One, Vector4.Zero, 0, 0);
+    private static readonly Area sView = new(0, 0, 2, 2);
 
     private readonly Texture mPicture = new(8, 8, isRenderTarget: true);
     private readonly Texture mFlatPicture = new(8, 8, isRenderTarget: true);
-    private readonly Dictionary<char, Texture> mPictures = new()
-    {
-        ['a'] = new(3, 3),
-        ['p'] = new(4, 4),
-        ['m'] = new(4, 4) { HasMipmaps = true },
-        ['s'] = new(4, 4) { Repeats = true },
-        ['r'] = new(4, 4) { HasMipmaps = true, Repeats = true },
-    };
-    private readonly Dictionary<Mixing, Material> mMaterials = new()
-    {
-        [Mixing.SeeThrough] = Mixed(Blending.SourceAlpha),
-        [Mixing.Fading] = Mixed(Blending.SourceAlpha, writesDepth: true),
-        [Mixing.Glowing] = Mixed(Blending.One),
-        [Mixing.GlowingOnTop] = Mixed(Blending.One, isOnTop: true),
-    };
+    private readonly Dictionary<char, Texture> mPictures = sKinds.ToDictionary(
+        kind => kind.Key,
+        kind => PictureKinds.Make(kind.Value)
+    );
     private readonly Mesh mSpeck = Speck();
     private readonly PosedMesh mPosedSpeck = new(Speck());
+    private readonly DrawList mClip = new();
 
+    // None while everything comes from the disk.
+    private BackgroundRehearsal? mAside;
     private int mDone;
-    private bool mIsSlow;
 
-    /// <summary>Goes on while a loading screen hides it, and else where the frame was short and each use is quick.</summary>
+    // How many it compiled although they should have been on the disk, where it may be unable to write.
+    private int mSlow;
+
+    public static int Count => sAll.Length;
+
+    /// <summary>Takes the first steps, which tell whether the renderer has to compile.</summary>
+    public void Begin()
+    {
+        // The very first draw costs more at any time.
+        Try(mDone++);
+        TryNext(sFromDisk);
+    }
+
+    /// <summary>Goes on while a loading screen hides it, and else a little in each frame.</summary>
     /// <param name="frame">How long the frame has taken so far.</param>
     public void Continue(bool isCovered, TimeSpan frame)
     {
+        if (mDone == sAll.Length)
+            ways.Report();
+        if (mDone == sAll.Length || (mSlow > MostSlow && !isCovered))
+            return;
+        var most = isCovered ? DesktopWindow.LoadingPerFrame : sShortFrame - frame;
         long began = Stopwatch.GetTimestamp();
-        while (mDone < sUses.Length && (isCovered || (!mIsSlow && frame + Stopwatch.GetElapsedTime(began) < sShortFrame)))
+        do
         {
-            long one = Stopwatch.GetTimestamp();
-            Try(sUses[mDone++]);
-            mIsSlow |= Stopwatch.GetElapsedTime(one) > sQuick;
-            if (Stopwatch.GetElapsedTime(began) > DesktopWindow.LoadingPerFrame)
+            if (mAside?.Has(mDone) == false)
                 return;
-        }
+            TryNext(sLinkedFromDisk);
+        } while (mDone < sAll.Length && Stopwatch.GetElapsedTime(began) < most);
+        if (mDone == sAll.Length)
+            BackgroundRehearsal.End();
     }
 
-    private void Try(in FirstUse use)
+    private void TryNext(TimeSpan quick)
     {
-        var pose = use.IsPosed ? mPosedSpeck : null;
-        var item = new DrawItem(null!, mMaterials.GetValueOrDefault(use.Mixing), pose?.Mesh ?? mSpeck, 0, default, pose);
-        var target = use.Mixing == Mixing.Flat ? mFlatPicture : mPicture;
-        graphics.Rehearse(use, item, [.. use.Pictures.Select(mPictures.GetValueOrDefault)], target);
+        var worked = ThreadTime.Worked;
+        Try(mDone++);
+        if (ThreadTime.Worked - worked < quick)
+            return;
+        if (mAside == null)
+            mAside = BackgroundRehearsal.Begin(mDone);
+        else
+            mSlow++;
     }
+
+    /// <summary>Draws in one of the ways.</summary>
+    public void Try(int number)
+    {
+        var use = sAll[number];
+        ways.IsRehearsing = true;
+        scenes.Enter(use.Place, use.Mixing == Mixing.Flat ? mFlatPicture : mPicture, use.Mixing == Mixing.Flat);
+        if (use.Program == ClipRenderer.Program)
+        {
+            mClip.Clear();
+            mClip.Add(sSpeck, sView, mPictures[use.Pictures[0]]);
+            clips.Draw(mClip.Vertices, mClip.Batches, Vector2.Zero, Vector2.One);
+        }
+        else
+            scenes.Rehearse(
+                use,
+                use.IsPosed ? mPosedSpeck.Mesh : mSpeck,
+                use.IsPosed ? mPosedSpeck : null,
+                [.. use.Pictures.Select(kind => mPictures[kind])]
+            );
+        scenes.Leave();
+        ways.IsRehearsing = false;
+    }
+
+    private static bool IsOne(Place place) => int.IsPow2((int)place);
 
     private static Mesh Speck()
     {
         var mesh = new Mesh { Positions = new Vector3[3] };
         mesh.Parts.Add([0, 1, 2]);
         return mesh;
-    }
-
-    private static Material Mixed(int source, bool writesDepth = false, bool isOnTop = false)
-    {
-        var material = new Material { Queue = Material.Transparent };
-        material.Set("_SrcBlend", source);
-        material.Set("_DstBlend", Blending.OneMinusSourceAlpha);
-        material.Set("_ZWrite", writesDepth ? 1 : 0);
-        if (isOnTop)
-            material.Set("_ZTest", 0);
-        return material;
     }
 }

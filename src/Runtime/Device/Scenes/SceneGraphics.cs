@@ -20,6 +20,7 @@ internal sealed class SceneGraphics
     private static readonly int sTint = ShaderValues.Id("uTint");
 
     private readonly TextureStore mTextures;
+    private readonly WayWatch mWays;
     private readonly TargetStore mTargets;
     private readonly WindowTarget mWindow;
     private readonly MeshStore mMeshes = new();
@@ -33,9 +34,10 @@ internal sealed class SceneGraphics
     private readonly Mesh mSky = Backdrop.Sky();
     private Texture? mCaptured;
 
-    public SceneGraphics(TextureStore textures, FramePace pace)
+    public SceneGraphics(TextureStore textures, WayWatch ways, FramePace pace)
     {
         mTextures = textures;
+        mWays = ways;
         mTargets = new TargetStore(textures);
         mWindow = new WindowTarget(mTargets, pace, Soften);
         mShadows = new ShadowMap(this, mFigures);
@@ -166,26 +168,39 @@ internal sealed class SceneGraphics
         Gl.Disable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Draws an item in one of the ways in which the game will, without any of its values.</summary>
-    public void Rehearse(in FirstUse use, in DrawItem item, ReadOnlySpan<Texture?> pictures, Texture target)
+    /// <summary>Sends what is drawn next where a rehearsal wants it.</summary>
+    public void Enter(Place place, Texture picture, bool isFlat)
     {
-        if (use.Mixing == Mixing.Last)
+        if (place == Place.Window)
             mWindow.EnterWindow();
-        else if (use.Mixing == Mixing.Flat)
-            mTargets.EnterFlat(target);
+        else if (isFlat)
+            mTargets.EnterFlat(picture);
         else
-            mTargets.Enter(target, use.IsSmooth);
-        BeginSolid();
-        SetBlending(item);
-        if (use.Mixing is Mixing.Flat or Mixing.Last)
-            Gl.Disable(EnableCap.DepthTest);
+            mTargets.Enter(picture, isSmooth: place == Place.SmoothPicture);
+    }
+
+    /// <summary>Draws a mesh in one of the ways in which the game will, without any of its values.</summary>
+    public void Rehearse(in FirstUse use, Mesh mesh, PosedMesh? pose, ReadOnlySpan<Texture?> pictures)
+    {
+        if (use.Mixing == Mixing.Flat)
+            BeginFlat();
+        else
+            BeginSolid();
+        if (use.Mixing is Mixing.Solid or Mixing.Flat)
+            Gl.Disable(EnableCap.Blend);
+        else
+            Mix(
+                use.Mixing is Mixing.SeeThrough or Mixing.Fading ? Blending.SourceAlpha : Blending.One,
+                Blending.OneMinusSourceAlpha,
+                writesDepth: use.Mixing == Mixing.Fading,
+                isOnTop: use.Mixing == Mixing.GlowingOnTop
+            );
         var program = Program(use.Program, use.Omitted);
         program.Use();
         program.Set(mTextures, pictures);
-        mMeshes.Bind(item.Mesh, item.Pose);
-        mMeshes.Draw(item.Mesh, item.Part);
+        Bind(program, mesh, pose);
+        mMeshes.Draw(mesh, 0);
         Gl.DepthMask(true);
-        Leave();
     }
 
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
@@ -198,7 +213,7 @@ internal sealed class SceneGraphics
         var chosen = Program(program, item, omitted);
         chosen.Use();
         chosen.Set(mTextures, item.Renderer.Properties, item.Material, mFrame, Shader.Globals);
-        mMeshes.Bind(item.Mesh, item.Pose);
+        Bind(chosen, item.Mesh, item.Pose);
         if (triangles == null)
             mMeshes.Draw(item.Mesh, item.Part);
         else
@@ -282,13 +297,21 @@ internal sealed class SceneGraphics
             Gl.Disable(EnableCap.Blend);
             return;
         }
+        Mix(
+            material.TryGet(sSourceBlend, out Vector4 source) ? (int)source.X : Blending.SourceAlpha,
+            material.TryGet(sTargetBlend, out Vector4 target) ? (int)target.X : Blending.OneMinusSourceAlpha,
+            writesDepth: material.TryGet(sWritesDepth, out Vector4 writes) && writes.X != 0,
+            IsOnTop(item)
+        );
+    }
+
+    private static void Mix(int from, int to, bool writesDepth, bool isOnTop)
+    {
         Gl.Enable(EnableCap.Blend);
-        int from = material.TryGet(sSourceBlend, out Vector4 source) ? (int)source.X : Blending.SourceAlpha;
-        int to = material.TryGet(sTargetBlend, out Vector4 target) ? (int)target.X : Blending.OneMinusSourceAlpha;
         Gl.BlendFunc(Blending.Factor(from), Blending.Factor(to));
-        if (!material.TryGet(sWritesDepth, out Vector4 writes) || writes.X == 0)
+        if (!writesDepth)
             Gl.DepthMask(false);
-        if (IsOnTop(item))
+        if (isOnTop)
             Gl.Disable(EnableCap.DepthTest);
     }
 
@@ -367,8 +390,14 @@ internal sealed class SceneGraphics
         var chosen = Program(program);
         chosen.Use();
         chosen.Set(mTextures, mFrame, material, Shader.Globals);
-        mMeshes.Bind(mesh, null);
+        Bind(chosen, mesh, null);
         mMeshes.Draw(mesh, 0);
+    }
+
+    private void Bind(GlProgram program, Mesh mesh, PosedMesh? pose)
+    {
+        mWays.Note(program, isPosed: pose != null);
+        mMeshes.Bind(mesh, pose);
     }
 
     private GlProgram Program(string name, in DrawItem item, Omitted omitted = Omitted.Nothing)
