@@ -113,6 +113,11 @@ public class DollGrowthWalks
         player.Tap("mc03Pnl02");
         player.Sees("後5個で限界突破+1");
         player.CannotTap("mc10Popup/mc00Btn00_Ok00");
+        var inTheLastRow = player.Finds<FrontScrollWidget>().ScrollArea.ItemList.Last(item => item.ReferenceItemWidget != null);
+        player.Tap(inTheLastRow.ReferenceItemWidget!.LocalToGlobal(new(86, 40)));
+        player.Picture("cut-off");
+        player.Tap("mc10Btn00_Plus");
+        player.Tap("mc10Btn00_Minus");
         var stars = player.Listed<EnhanceLimitDollStoneData>();
         var first = stars.First(star => star.Count >= 2);
         var last = stars.Last(star => star.Count >= 4);

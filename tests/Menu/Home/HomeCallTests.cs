@@ -80,6 +80,8 @@ public class HomeCallTests
             var now = anna.With(account => account.Clock.Now);
 
             notices.Add(page.NoticeBadgeCount);
+            string told = Assert.Single((await anna.Call(Calls.GetInterrupt)).ListUrlList);
+            Assert.Equal(page.NoticeBadgeCount, told.Split("&notice=").Length - 1);
             Assert.Equal((await anna.Call(Calls.GetPresentList)).ListPresentInfosListCount, page.PresentBadgeCount);
             Assert.Equal(
                 (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Count(letter =>

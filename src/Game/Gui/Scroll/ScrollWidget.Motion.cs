@@ -47,6 +47,15 @@ public abstract partial class ScrollWidget
 
     public virtual void GotoItem(Item item) => GotoPosition(item.StartPosition_ScrollDirection);
 
+    /// <summary>Moves no further than it takes to see the whole of an item.</summary>
+    public void BringIntoView(Item item) =>
+        GotoPosition(
+            MathF.Min(
+                MathF.Max(mScrollPosition_ScrollDirection, item.EndPosition_ScrollDirection - ViewLength),
+                item.StartPosition_ScrollDirection
+            )
+        );
+
     /// <summary>Jumps as near to a position as the ends allow.</summary>
     public void GotoPosition(float position)
     {

@@ -40,9 +40,7 @@ internal sealed class HomeCalls : ICalls
 
     /// <summary>Until the day's page has told of them.</summary>
     private static int NewNotices(Account account) =>
-        account.Get<Tidings>().Pages.Count == 0
-            ? 0
-            : account.World.All<Notice>().Count(row => account.Get<Mornings>().IsNew(row.Open));
+        account.Get<Tidings>().Pages.Count == 0 ? 0 : account.Get<Mornings>().NewNotices.Count();
 
     private static OwnedDoll Partner(Account account)
     {

@@ -53,7 +53,7 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
         var list = mWindow.Bind<ListWidget<EnhanceLimitDollStoneData>>("mcScrollParent");
         list.EmptyMessage = "";
         list.Rows.Add(
-            () => new NewEnhanceLimitbreakItem(Select, onClickCount),
+            () => new NewEnhanceLimitbreakItem(Choose, onClickCount),
             (cell, star) => cell.Show(star, mChoice, mSelected)
         );
         list.ScrollArea.ItemNumberInOneLine = Columns;
@@ -65,6 +65,13 @@ public class NewEnhanceLimitbreakPopup : FrontPopupBaseWidget
                 Select(null);
         };
         return list;
+    }
+
+    // Its buttons may lie below the edge of the list.
+    private void Choose(EnhanceLimitDollStoneData star)
+    {
+        mList.ScrollArea.BringIntoView(mList.ScrollArea.ItemList.First(item => item.Reference == star));
+        Select(star);
     }
 
     private void Select(EnhanceLimitDollStoneData? star)
