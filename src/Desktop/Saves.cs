@@ -19,7 +19,7 @@ internal static class Saves
                 ? $"The players' store is gone from {serverFolder}."
             : null;
         if (lost != null)
-            throw new FatalException($"{lost} Put it back, or begin a new player with ./play --new-player.");
+            throw new FatalException($"{lost} Put it back, or start with --new-player to begin a new player.");
 
         bool Has(string file) => new SafeFile(new DiskFiles(), Path.Combine(folder, file)).Exists;
     }

@@ -57,6 +57,7 @@ public class EntryWalks
         player.Idles(1);
         player.Picture("closing", atOnce: true);
         player.Sees("水曜日の見どころ");
+        player.Sees("お知らせとデイリーミッションが新しくなりました。");
         player.Picture("page");
         player.Tap("ホームへ");
         player.Sees("1日目の報酬を獲得しました！ / 全30日");

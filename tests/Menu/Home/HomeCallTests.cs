@@ -81,7 +81,7 @@ public class HomeCallTests
 
             notices.Add(page.NoticeBadgeCount);
             string told = Assert.Single((await anna.Call(Calls.GetInterrupt)).ListUrlList);
-            Assert.Equal(page.NoticeBadgeCount, told.Split("&notice=").Length - 1);
+            Assert.Equal(page.NoticeBadgeCount > 0, told.EndsWith("&news"));
             Assert.Equal((await anna.Call(Calls.GetPresentList)).ListPresentInfosListCount, page.PresentBadgeCount);
             Assert.Equal(
                 (await anna.Call(Calls.GetLetterList)).ListNoticeInfosList.Count(letter =>

@@ -40,7 +40,7 @@ public class SharedDataManager : IService
     public static FatalException Unreadable(Exception error)
     {
         bool isDamaged = error is InvalidDataException { InnerException: FormatException };
-        string wayOn = isDamaged ? " ./play --new-player sets it aside and begins a new player." : "";
+        string wayOn = isDamaged ? " A start with --new-player sets it aside and begins a new player." : "";
         return new($"The game cannot start without its saved data: {error.Message}{wayOn}", error);
     }
 

@@ -57,7 +57,7 @@ public class AccountManager_Vantrel : IService
             DeviceKey.Unlock(locked)
             ?? throw new FatalException(
                 $"The login that is saved in {App.ExternalStoragePath} does not fit the key beside it. "
-                    + "./play --new-player sets both aside and begins a new player."
+                    + "A start with --new-player sets both aside and begins a new player."
             );
         sServerIdCache.Value = id;
         return id;

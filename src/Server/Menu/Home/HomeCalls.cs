@@ -40,7 +40,7 @@ internal sealed class HomeCalls : ICalls
 
     /// <summary>Until the day's page has told of them.</summary>
     private static int NewNotices(Account account) =>
-        account.Get<Tidings>().Pages.Count == 0 ? 0 : account.Get<Mornings>().NewNotices.Count();
+        account.Get<Tidings>().Pages.Count == 0 ? 0 : account.Get<Mornings>().NewNotices;
 
     private static OwnedDoll Partner(Account account)
     {

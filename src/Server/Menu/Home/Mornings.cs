@@ -16,7 +16,7 @@ internal sealed class Mornings(Account account) : ISubject
     public DateTime Latest { get; private set; }
     public DateTime Before { get; private set; }
 
-    public IEnumerable<Notice> NewNotices => account.World.All<Notice>().Where(row => IsNew(row.Open));
+    public int NewNotices => account.World.All<Notice>().Count(row => IsNew(row.Open));
 
     /// <summary>Whether a period has begun since the player's visit of an earlier day.</summary>
     public bool IsNew(Period period)
@@ -43,8 +43,7 @@ internal sealed class Mornings(Account account) : ISubject
         var opened = account.World.All<GachaSet>().Where(set => set.IsFeatured && IsNew(set.Open));
         tidings.News.AddRange([.. opened.SelectMany(set => set.Featured).Except(tidings.News)]);
         tidings.Pages.RemoveAll(page => page.StartsWith(DaysPage, StringComparison.Ordinal));
-        string notices = string.Concat(NewNotices.Select(row => $"&notice={row.Id}"));
-        tidings.Pages.Add($"{DaysPage}?day={Latest.DayOfWeek}{notices}");
+        tidings.Pages.Add($"{DaysPage}?day={Latest.DayOfWeek}{(NewNotices > 0 ? "&news" : "")}");
     }
 
     private void Reward()
