@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Vantrel.Records;
 using Vantrel.Server;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Battle.Gvg;
 using Vantrel.Server.Menu;
 using Vantrel.Server.Net;
 using Vantrel.Server.Worlds;

@@ -1,4 +1,3 @@
-using Vantrel.Server.Accounts;
 using Vantrel.Tests;
 using Vantrel.Tests.Startup;
 using Progress = Vantrel.Server.Accounts.Player;

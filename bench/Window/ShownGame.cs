@@ -3,7 +3,6 @@ using Vantrel.Common;
 using Vantrel.Desktop;
 using Vantrel.Engine;
 using Vantrel.Server;
-using Vantrel.Server.Accounts;
 using Vantrel.Tests;
 using Session = Vantrel.Desktop.Session;
 

@@ -1,6 +1,5 @@
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Worlds;
-using Vantrel.Startup;
 using Vantrel.Tests.Server;
 using Vantrel.Tests.Startup;
 using static Vantrel.Engine.ETutorialProgress;

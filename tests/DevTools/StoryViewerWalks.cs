@@ -1,7 +1,6 @@
 using Menu;
 using Vantrel.Adventure;
 using Vantrel.DevTools;
-using Vantrel.Startup;
 using Calls = Vantrel.Records.Calls;
 
 namespace Vantrel.Tests.DevTools;

@@ -2,10 +2,8 @@ using System.Text;
 using Menu;
 using Vantrel.Account;
 using Vantrel.Gui;
-using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 using Vantrel.Tests.Net;
-using Vantrel.Title;
 using TextField = Vantrel.Runtime.Clips.TextField;
 
 namespace Vantrel.Tests.Gui;

@@ -1,4 +1,3 @@
-using Vantrel.DevTools;
 using Vantrel.Server.Battle.Gvg;
 using Vantrel.Tests.Battle;
 using Vantrel.Tests.Menu;

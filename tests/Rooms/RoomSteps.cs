@@ -1,5 +1,4 @@
 using Vantrel.Rooms;
-using Vantrel.Server;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Rooms;
 using Vantrel.Tests.Menu;

@@ -3,7 +3,6 @@ using Microsoft.AspNetCore.Http;
 using Vantrel.Assets;
 using Vantrel.Records;
 using Vantrel.Server;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Net;
 using Vantrel.Server.Worlds;
 

@@ -2,7 +2,6 @@ using System.Text;
 using GameEngine.SharedData;
 using Menu;
 using Vantrel.Account;
-using Vantrel.Startup;
 using Vantrel.Tests.Net;
 using Vantrel.Title;
 

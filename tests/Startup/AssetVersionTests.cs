@@ -1,7 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Download;
 using Vantrel.Net;
-using Vantrel.Startup;
 using Vantrel.Tests.Net;
 
 namespace Vantrel.Tests.Startup;

@@ -1,6 +1,5 @@
 using GameEngine.SharedData;
 using Vantrel.Account;
-using Vantrel.Net;
 
 namespace Vantrel.Tests.Startup;
 

@@ -1,5 +1,4 @@
 using Vantrel.Desktop;
-using Vantrel.Server;
 
 namespace Vantrel.Tests.Startup;
 

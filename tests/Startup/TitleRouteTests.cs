@@ -3,7 +3,6 @@ using Menu;
 using Vantrel.Account;
 using Vantrel.Battle.Gvg;
 using Vantrel.Logo;
-using Vantrel.Startup;
 using Vantrel.Tests.Net;
 using Vantrel.Title;
 

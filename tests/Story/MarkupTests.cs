@@ -1,5 +1,4 @@
 using GameEngine.SharedData;
-using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Tests.Gui;
 

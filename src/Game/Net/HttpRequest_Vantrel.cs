@@ -1,7 +1,6 @@
 using Vantrel.Account;
 using Vantrel.Common;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Net;
 

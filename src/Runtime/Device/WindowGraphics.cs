@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using SDL;
 using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Runtime.Device;

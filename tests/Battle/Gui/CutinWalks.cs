@@ -5,8 +5,6 @@ using Vantrel.DevTools;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Server.Worlds;
-using Vantrel.Startup;
 using static Vantrel.Tests.Battle.Stagehand;
 
 namespace Vantrel.Tests.Battle;

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Vantrel.Battle.Gvg;
 using Vantrel.DevTools;
 using Vantrel.Records;
-using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 

@@ -6,7 +6,6 @@ using Vantrel.Battle.Gvg.Gui;
 using Vantrel.DevTools;
 using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
-using Vantrel.Server.Worlds;
 using Vantrel.Tests.Server;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;

@@ -2,7 +2,6 @@ using Vantrel.Records;
 using Vantrel.Server.Battle.Gvg;
 using Vantrel.Server.Menu;
 using Vantrel.Server.Storage;
-using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Server;
 

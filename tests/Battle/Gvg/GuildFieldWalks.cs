@@ -4,7 +4,6 @@ using Vantrel.Battle.Gvg;
 using Vantrel.Battle.Gvg.ActionCommand;
 using Vantrel.DevTools;
 using Vantrel.Records;
-using Vantrel.Server.Battle.Gvg;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 

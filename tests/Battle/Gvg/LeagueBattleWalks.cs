@@ -1,4 +1,3 @@
-using Vantrel.Battle;
 using Vantrel.Battle.Gvg;
 using Vantrel.Tests.Menu;
 using Vantrel.Tests.Rooms;

@@ -2,7 +2,6 @@ using GameEngine.SharedData;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Records;
-using Vantrel.Startup;
 using static Vantrel.Records.EDriveType;
 
 namespace Vantrel.Tests.Battle;

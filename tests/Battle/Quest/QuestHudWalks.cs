@@ -6,7 +6,6 @@ using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Runtime.Audio;
-using Vantrel.Startup;
 using static Vantrel.Tests.Battle.Hand;
 
 namespace Vantrel.Tests.Battle;

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
 using Vantrel.Tests.Rooms;
 using static Vantrel.Records.ClubPositionType;

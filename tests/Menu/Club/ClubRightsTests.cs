@@ -1,6 +1,4 @@
 using Vantrel.Records;
-using Vantrel.Server;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
 using Vantrel.Server.Storage;
 using static Vantrel.Records.ClubPositionType;

@@ -1,5 +1,4 @@
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
 using Vantrel.Tests.Rooms;
 

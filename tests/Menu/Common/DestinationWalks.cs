@@ -3,7 +3,6 @@ using Menu;
 using Vantrel.DevTools;
 using Vantrel.Records;
 using Vantrel.Tests.Rooms;
-using Vantrel.Title;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;

@@ -2,7 +2,6 @@ using Menu;
 using Vantrel.DevTools;
 using Vantrel.Gui;
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Menu;

@@ -2,7 +2,6 @@ using Menu;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Startup;
 
 namespace Vantrel.Tests.Menu;
 

@@ -1,7 +1,6 @@
 using Menu;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Worlds;
 using Vantrel.Tests.Records;
 using Vantrel.Tests.Server;
 using static Menu.GachaScene;

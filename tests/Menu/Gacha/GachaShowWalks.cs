@@ -1,7 +1,6 @@
 using GameEngine.Resource;
 using Menu;
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
 using Vantrel.Server.Worlds;
 using static Vantrel.Tests.Menu.GachaSteps;

@@ -4,7 +4,6 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Worlds;
 
 namespace Vantrel.Tests.Menu;
 

@@ -4,7 +4,6 @@ using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Worlds;
 using static Vantrel.Records.DestinationType;
 
 namespace Vantrel.Tests.Menu;

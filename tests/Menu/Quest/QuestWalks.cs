@@ -7,7 +7,6 @@ using Vantrel.Server.Battle;
 using Vantrel.Server.Menu;
 using Vantrel.Server.Social;
 using Vantrel.Server.Worlds;
-using Vantrel.Startup;
 using Vantrel.Tests.Gui;
 using Vantrel.Tests.Server;
 

@@ -1,5 +1,4 @@
 using Vantrel.Assets;
-using Vantrel.Records;
 using Vantrel.Server.Menu;
 using Vantrel.Server.Worlds;
 

@@ -1,6 +1,5 @@
 using Vantrel.Chat;
 using Vantrel.Records;
-using Vantrel.Server.Accounts;
 using Vantrel.Server.Social;
 
 namespace Vantrel.Tests.Social;

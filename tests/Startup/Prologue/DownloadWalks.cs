@@ -1,7 +1,6 @@
 using System.Globalization;
 using Vantrel.Download;
 using Vantrel.Net;
-using Vantrel.Startup;
 
 namespace Vantrel.Tests.Startup;
 

@@ -1,6 +1,5 @@
 using Menu;
 using Vantrel.Adventure;
-using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.Battle.Quest;
 using Vantrel.Common;

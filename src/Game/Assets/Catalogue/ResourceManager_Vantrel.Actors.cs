@@ -1,5 +1,3 @@
-using Vantrel.Adventure;
-
 namespace Vantrel.Assets;
 
 // The characters of stories, each in a pose and with a face.

@@ -1,6 +1,5 @@
 using System.Collections;
 using Vantrel.Media;
-using Vantrel.Net;
 using ErrorCode = GameEngine.Resource.AssetBundleManager.ErrorCode;
 
 namespace Vantrel.Download;

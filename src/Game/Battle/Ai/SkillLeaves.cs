@@ -1,5 +1,4 @@
 using Vantrel.Battle.BehaviourTrees;
-using Vantrel.Records;
 
 namespace Vantrel.Battle;
 

@@ -1,6 +1,5 @@
 using GameEngine.SharedData;
 using Vantrel.Assets;
-using Vantrel.Startup;
 
 namespace Vantrel.Cutscene;
 

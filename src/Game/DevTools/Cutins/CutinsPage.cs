@@ -1,5 +1,4 @@
 using GameEngine.SharedData;
-using Vantrel.Assets;
 using Vantrel.Battle;
 using Vantrel.Records;
 

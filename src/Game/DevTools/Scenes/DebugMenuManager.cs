@@ -1,7 +1,6 @@
 using Vantrel.Logo;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.DevTools;
 

@@ -1,4 +1,3 @@
-using Vantrel.Adventure;
 using Vantrel.Gui;
 
 namespace Vantrel.DevTools;

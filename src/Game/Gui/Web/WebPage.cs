@@ -1,6 +1,5 @@
 using AngleSharp.Dom;
 using AngleSharp.Html.Parser;
-using Vantrel.Net;
 using Vantrel.Runtime.Device;
 
 namespace Vantrel.Gui;

@@ -1,5 +1,4 @@
 using AngleSharp.Dom;
-using Vantrel.Net;
 using Vantrel.Runtime.Clips;
 using ClipText = Vantrel.Runtime.Clips.TextField;
 

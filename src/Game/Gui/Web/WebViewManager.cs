@@ -1,6 +1,5 @@
 using Vantrel.Account;
 using Vantrel.Media;
-using Vantrel.Net;
 
 namespace Vantrel.Gui;
 

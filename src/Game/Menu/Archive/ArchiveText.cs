@@ -1,4 +1,3 @@
-using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Runtime.Clips;
 using static Vantrel.Gui.BasicRubyedTextField;

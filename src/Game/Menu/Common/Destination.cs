@@ -2,7 +2,6 @@ using GameEngine.SharedData;
 using Vantrel.Records;
 using Vantrel.Rooms;
 using Vantrel.Social;
-using Vantrel.Title;
 using static Vantrel.Records.DestinationType;
 
 namespace Menu;

@@ -1,5 +1,3 @@
-using Vantrel.Title;
-
 namespace Menu;
 
 /// <summary>The web pages that the gacha opens.</summary>

@@ -1,7 +1,6 @@
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Title;
 
 namespace Menu;
 

@@ -4,7 +4,6 @@ using Vantrel.Battle.Gvg;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Menu;
 

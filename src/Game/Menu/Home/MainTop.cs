@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Vantrel.Assets;
 using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;

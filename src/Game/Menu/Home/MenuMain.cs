@@ -3,7 +3,6 @@ using Vantrel.Assets;
 using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Startup;
 
 namespace Menu;
 

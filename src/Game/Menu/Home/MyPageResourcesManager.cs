@@ -1,4 +1,3 @@
-using Menu;
 using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;

@@ -1,5 +1,4 @@
 using Menu;
-using Vantrel.Records;
 
 namespace Vantrel.Social;
 

@@ -2,7 +2,6 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using static Vantrel.Social.WeekPlanWidget;
 
 namespace Vantrel.Social;
 

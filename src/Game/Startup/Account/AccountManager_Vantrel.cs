@@ -1,5 +1,4 @@
 using GameEngine.SharedData;
-using Vantrel.Net;
 using Vantrel.Records;
 
 namespace Vantrel.Account;

@@ -1,6 +1,5 @@
 using Menu;
 using Vantrel.Common;
-using Vantrel.Gui;
 
 namespace Vantrel.Title;
 

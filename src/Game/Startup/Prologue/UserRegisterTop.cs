@@ -1,9 +1,7 @@
-using GameEngine.SharedData;
 using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Menu;
 

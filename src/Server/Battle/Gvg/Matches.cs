@@ -1,5 +1,4 @@
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Menu;
 using Vantrel.Server.Social;
 
 namespace Vantrel.Server.Battle.Gvg;

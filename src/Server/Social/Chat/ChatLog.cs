@@ -1,6 +1,5 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
-using Vantrel.Server.Net;
 using Vantrel.Server.Storage;
 
 namespace Vantrel.Server.Social;

@@ -1,5 +1,4 @@
 using Vantrel.Assets;
-using Vantrel.Media;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg;

@@ -1,7 +1,3 @@
-using Vantrel.Battle.Gvg.ActionCommand;
-using Vantrel.Media;
-using Vantrel.Records;
-
 namespace Vantrel.Battle.Gvg;
 
 /// <summary>While the local player attacks, another one fades the nearer he stands to the camera.</summary>

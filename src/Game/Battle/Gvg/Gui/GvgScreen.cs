@@ -1,5 +1,4 @@
 using Vantrel.Common;
-using Vantrel.Localize;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg.Gui;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Menu;
-using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
 using static Vantrel.Battle.BattleManager;
 

@@ -1,5 +1,4 @@
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Battle.Quest;
 

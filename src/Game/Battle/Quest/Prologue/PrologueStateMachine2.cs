@@ -3,7 +3,6 @@ using Vantrel.Battle.ActionCommand;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Startup;
 using static Vantrel.Cutscene.CutSceneScriptId;
 using AnimatorType = Vantrel.Engine.GameConfig.AnimatorType;
 

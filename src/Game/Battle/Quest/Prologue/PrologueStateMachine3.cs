@@ -1,5 +1,4 @@
 using GameEngine.SharedData;
-using Vantrel.Startup;
 
 namespace Vantrel.Battle.Quest;
 

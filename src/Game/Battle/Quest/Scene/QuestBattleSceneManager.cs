@@ -6,7 +6,6 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Vantrel.Battle.Quest;
 

@@ -1,5 +1,4 @@
 using Vantrel.Media;
-using Vantrel.Title;
 
 namespace Menu;
 

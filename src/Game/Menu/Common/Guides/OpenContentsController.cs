@@ -2,8 +2,6 @@ using GameEngine.SharedData;
 using Vantrel.Gui;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
-using Vantrel.Title;
 
 namespace Menu;
 

@@ -3,7 +3,6 @@ using Vantrel.Adventure;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Menu;
 

@@ -2,7 +2,6 @@ using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
-using Vantrel.Title;
 
 namespace Menu;
 

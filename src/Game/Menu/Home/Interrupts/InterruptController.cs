@@ -1,7 +1,6 @@
 using Vantrel.Battle.Quest;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Menu;
 

@@ -1,5 +1,4 @@
 using Vantrel.Gui;
-using Vantrel.Title;
 
 namespace Menu;
 

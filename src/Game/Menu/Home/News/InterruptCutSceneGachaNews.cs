@@ -1,4 +1,3 @@
-using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Records;
 

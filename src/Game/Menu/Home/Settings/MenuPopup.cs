@@ -2,7 +2,6 @@ using GameEngine.SharedData;
 using Vantrel.Account;
 using Vantrel.Gui;
 using Vantrel.Media;
-using Vantrel.Startup;
 using Vantrel.Title;
 using static Vantrel.Engine.GameSettingValue;
 

@@ -1,5 +1,4 @@
 using GameEngine.SharedData;
-using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;

@@ -1,4 +1,3 @@
-using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Menu;

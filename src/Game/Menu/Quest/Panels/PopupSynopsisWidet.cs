@@ -1,5 +1,3 @@
-using Vantrel.Gui;
-
 namespace Menu;
 
 /// <summary>Tells what a quest was about.</summary>

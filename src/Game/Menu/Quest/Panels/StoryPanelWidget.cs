@@ -2,7 +2,6 @@ using Vantrel.Adventure;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Menu;
 

@@ -3,7 +3,6 @@ using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Title;
 
 namespace Menu;
 

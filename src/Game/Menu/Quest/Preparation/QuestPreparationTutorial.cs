@@ -2,7 +2,6 @@ using GameEngine.SharedData;
 using Vantrel.Media;
 using Vantrel.Net;
 using Vantrel.Records;
-using Vantrel.Startup;
 
 namespace Menu;
 

@@ -1,5 +1,4 @@
 using Menu;
-using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Localize;
 using Vantrel.Media;

@@ -1,6 +1,5 @@
 using Vantrel.Assets;
 using Vantrel.Gui;
-using Vantrel.Records;
 
 namespace Vantrel.Chat;
 
