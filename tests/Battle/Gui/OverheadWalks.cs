@@ -78,4 +78,18 @@ public class OverheadWalks
         stage.Film("rises", () => Queue.IsCommandListEmpty);
         Assert.Equal(Fight.Dolls, Fight.Dolls.Where(doll => Hand.Boxes.Any(box => box._Character == doll)));
     }
+
+    [Fact]
+    public void WordsOfAnEnemyWhoIsHiddenDoNotHangOverTheParty()
+    {
+        using var stage = new Stagehand(Proving.NeedsContinue, Proving.FirstFive);
+        var dragon = Fight.Enemies[0];
+        Fight.GlobalTimeScale = 2;
+        dragon.GetComponent<SkillComponent>().Trigger(null, 0, Fight.RandomSeed);
+        stage.Film("speaks", IsSpeaking, takesPictures: false);
+        stage.Film("strikes", () => !dragon.IsVisible, takesPictures: false);
+        Assert.False(IsSpeaking());
+
+        static bool IsSpeaking() => new Sight().Showing("オワリ。").Any();
+    }
 }

@@ -13,6 +13,7 @@ public class MiniWindowWidget : PooledWidget<MiniWindowWidget>
     private static readonly Vector2 sScreenOffset = new(0, -200);
 
     private readonly AnimationWidget mRootWidget;
+    private BattleCharacter? mTarget;
     private Vector3 mPosition;
 
     public MiniWindowWidget(string path)
@@ -31,6 +32,7 @@ public class MiniWindowWidget : PooledWidget<MiniWindowWidget>
             mRootWidget.SetText($"mcMiniWin{i + 1}/mcMiniWinText/txtMiniWin", texts.ElementAtOrDefault(i));
         }
         mRootWidget.PlayAnimation(0, LastFrame);
+        mTarget = target;
         mPosition = target.Bone(sTargetTransformHashCode).Position;
         ServiceLocator.Require<BattleGui>().OnUpdateCallback += Update;
         Update();
@@ -39,12 +41,19 @@ public class MiniWindowWidget : PooledWidget<MiniWindowWidget>
     public override void OnRecycledByPool()
     {
         base.OnRecycledByPool();
+        mTarget = null;
         RemoveFromParent();
         ServiceLocator.Get<BattleGui>()?.OnUpdateCallback -= Update;
     }
 
     private void Update()
     {
+        // Another shot hides whoever would stand before it, and would show the words over somebody else.
+        if (mTarget?.gameObject?.Layer == GameObjectUtility.Layer.Invisible)
+        {
+            Position = ScreenAnchor.OffScreen;
+            return;
+        }
         this.PlaceOver(mPosition, sScreenOffset);
         this.ScaleByDistance(mPosition);
     }
