@@ -23,7 +23,10 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     private const float FarOut = 100;
 
     /// <summary>What each pixel weighs by which a number is nearer to somebody else than to whom it hits.</summary>
-    private const float Straying = 400;
+    private const float Straying = 200;
+
+    /// <summary>What each pixel weighs by which a number covers the head of somebody else; one of her own head weighs 1.</summary>
+    private const float Covering = 8;
 
     /// <summary>By how much a number has to be nearer to whom it hits, since attackers move on.</summary>
     private const float Clearance = 40;
@@ -139,13 +142,13 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         var own = AreaOnScreen;
         List<Area> others = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen)];
         var place = Struck == null ? Position : ScreenAnchor.FindFace(Struck) ?? Position;
-        List<Area> heads = [];
+        List<(Area Place, float Weight)> heads = [];
         List<Vector2> strangers = [];
         foreach (var character in BattleManager.Instance.CharacterList)
         {
             if (ScreenAnchor.FindHead(character) is not { } head)
                 continue;
-            heads.Add(head);
+            heads.Add((head, character == Struck ? 1 : Covering));
             if (character != Struck && !head.Intersect(sScreen).IsEmpty)
                 strangers.Add(head.Middle);
         }
@@ -155,7 +158,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
             var path = there with { Y = there.Y - Rise, Height = there.Height + Rise };
             float away = Vector2.Distance(path.Middle, place) + Clearance;
             return others.Sum(other => Size(there.Intersect(other)))
-                + heads.Sum(head => Size(path.Intersect(head)))
+                + heads.Sum(head => head.Weight * Size(path.Intersect(head.Place)))
                 + strangers.Sum(stranger => Straying * Math.Max(0, away - Vector2.Distance(path.Middle, stranger)))
                 + (sFarness * way).Length()
                 - Size(there.Intersect(sScreen));
