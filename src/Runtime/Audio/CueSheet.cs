@@ -11,7 +11,7 @@ public sealed class CueSheet
     {
         Name = name;
         mLog = log;
-        mCues = inBackground ? Task.Run(() => Load(sources)) : RunNow(() => Load(sources));
+        mCues = inBackground ? Aside.Run(() => Load(sources)) : RunNow(() => Load(sources));
     }
 
     public string Name { get; }

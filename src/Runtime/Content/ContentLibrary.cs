@@ -220,7 +220,7 @@ public sealed class ContentLibrary
         try
         {
             if (new ObjectBuilder(this, mClasses).Read(typeof(Figure), model.Node) is Figure { Skeleton: null } figure)
-                model.Begun = Task.Run(figure.Make);
+                model.Begun = Aside.Run(figure.Make);
         }
         catch (ContentException) { } // whoever takes the model meets the mistake again, and can say what it spoils
     }

@@ -49,7 +49,7 @@ public sealed class Figure : IRecipe<Mesh>
         if (Skeleton == null)
             return Make(null, 1);
         var skeleton = new Skeleton(Skeleton);
-        var coarse = Task.Run(() => Make(skeleton, CoarseDetail));
+        var coarse = Aside.Run(() => Make(skeleton, CoarseDetail));
         var mesh = Make(skeleton, 1);
         mesh.Coarse = coarse.GetAwaiter().GetResult();
         return mesh;

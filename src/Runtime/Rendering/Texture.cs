@@ -99,7 +99,7 @@ public sealed class Texture : IDisposable
         mPaint = canRepeat ? paint : null;
         mPainting = new Task(() => paint(Bytes));
         if (!GameRuntime.IsRunning || App.Graphics.IsVisible)
-            mPainting.Start(TaskScheduler.Default);
+            mPainting.Start(Aside.Scheduler);
     }
 
     /// <summary>Whether there are pixels to begin the device's copy with, apart from patches.</summary>
@@ -134,7 +134,7 @@ public sealed class Texture : IDisposable
     public void PaintAhead()
     {
         if (mPainting is { Status: TaskStatus.Created } && App.Graphics.IsVisible)
-            mPainting.Start(TaskScheduler.Default);
+            mPainting.Start(Aside.Scheduler);
     }
 
     /// <summary>Replaces a rectangle of the device's copy.</summary>

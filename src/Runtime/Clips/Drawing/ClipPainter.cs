@@ -35,11 +35,12 @@ internal static class ClipPainter
         var texture = new Texture(width, height) { IsPremultiplied = true };
         texture.PaintAside(pixels =>
         {
-            Parallel.ForEach(above, run => _ = run.Pixels.Value);
+            Parallel.ForEach(above, Aside.Loop, run => _ = run.Pixels.Value);
             int rows = Math.Max(PixelsInBand / width, 1);
             Parallel.For(
                 0,
                 (height + rows - 1) / rows,
+                Aside.Loop,
                 band => PaintBand(pixels, width, height, band * rows, Math.Min(rows, height - band * rows), ground, above)
             );
         });

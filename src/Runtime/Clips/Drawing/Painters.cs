@@ -12,6 +12,7 @@ internal sealed class Painters
     private static readonly ParallelOptions sHalf = new()
     {
         MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2),
+        TaskScheduler = Aside.Scheduler,
     };
 
     private readonly List<Batch> mRunning = [];
@@ -55,7 +56,7 @@ internal sealed class Painters
         private readonly Task mWork;
 
         public Batch(PaintJob[] jobs) =>
-            mWork = Task.Run(() =>
+            mWork = Aside.Run(() =>
             {
                 Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => mPainted.Enqueue((job.Region, job.Run())));
                 foreach (var artwork in mPainted.GroupBy(painted => painted.Region, painted => painted.Patch))

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -9,7 +8,7 @@ namespace Vantrel.Runtime.Device;
 /// Lets a software renderer compile its programs beside the game, in a context of its own behind a hidden window. The game's
 /// context finds them in the renderer's cache on the disk, which takes it a millisecond instead of fifty.
 /// </summary>
-internal sealed unsafe partial class BackgroundRehearsal
+internal sealed unsafe class BackgroundRehearsal
 {
     /// <summary>By how much the system prefers the threads of the game.</summary>
     private const int Patience = 10;
@@ -70,8 +69,7 @@ internal sealed unsafe partial class BackgroundRehearsal
 
     private void Run(int first)
     {
-        if (OperatingSystem.IsLinux())
-            SetPriority(0, 0, Patience);
+        Aside.LetOthersGoFirst(Patience);
         if (!SDL_GL_MakeCurrent(mWindow, mContext))
         {
             // The game's own context compiles them all, as if they were there.
@@ -92,7 +90,4 @@ internal sealed unsafe partial class BackgroundRehearsal
         }
         SDL_GL_MakeCurrent(mWindow, null);
     }
-
-    [LibraryImport("libc", EntryPoint = "setpriority")]
-    private static partial int SetPriority(int kind, int thread, int priority);
 }

@@ -48,7 +48,7 @@ internal sealed class FigureTriangles
     private static Task<List<ushort>> Simplify(Mesh mesh, int part)
     {
         float tolerance = mesh.Bounds.Radius * ShadowTolerance;
-        return Task.Run(() => Simplifier.Simplify(mesh, part, tolerance));
+        return Aside.Run(() => Simplifier.Simplify(mesh, part, tolerance));
     }
 
     private static ReadOnlySpan<ushort> Run(ushort[] all, int first) =>
