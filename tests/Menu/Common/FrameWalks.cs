@@ -188,6 +188,23 @@ public class FrameWalks
     }
 
     [Fact]
+    public void WhoLeavesBeforeTheAnswerIsNotShownTheClubs()
+    {
+        using var player = Player.Start();
+        player.KnowsClubs();
+        player.Tap("mcFooter/mcQuestBtn");
+        player.Reaches("MenuQuest");
+        player.DelayAnswer(2, "getPlayer");
+        player.Tap("mcClubBtn/mcClubBtn");
+        player.Press(Key.Escape, atOnce: true);
+        player.Reaches("MenuMain");
+        player.Idles(4);
+        player.SeesNo("クラブを探す");
+        player.Tap("mcClubBtn/mcClubBtn");
+        player.Sees("クラブを探す");
+    }
+
+    [Fact]
     public void UnsavedTeamsAreAskedAboutBeforeTheBarsLeadAway()
     {
         using var player = Player.Start();

@@ -55,16 +55,17 @@ public class MenuCommonWidgetManager : IService
         Calls.GetPlayer.Send(player => Show(player, number));
     }
 
-    /// <summary>Brings the header up to date, for a tap that depends on it.</summary>
+    /// <summary>Brings the header up to date, for a tap that depends on it and means nothing in the next scene.</summary>
     public void RequestForTap(Action onShown)
     {
+        var scene = VantrelSceneManager.CurrentScene;
         int number = ++mLastAsked;
         mTapRequest.Send(
             Calls.GetPlayer,
             player =>
             {
                 Show(player, number);
-                if (mHeaderWidget != null)
+                if (mHeaderWidget != null && scene == VantrelSceneManager.CurrentScene)
                     onShown();
             }
         );
