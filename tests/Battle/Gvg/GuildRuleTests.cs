@@ -138,14 +138,17 @@ public class GuildRuleTests
         Assert.Equal((70, 30), (own.Bp, own.Tp));
         Assert.Equal(anna.Me.Dolls.Take(3).Select(doll => doll.Id), own._DriveData.DollIdsList.Distinct().Order());
 
-        target.Hp = 80;
         attacker.Hp = 0;
-        anna.Settle(result =>
-        {
-            result.AttackerTeamResultData.TargetResultData[0].Damage = -500;
-            // The rest was poison.
-            result.AttackerTeamResultData.TotalDamage = 45;
-        });
+        anna.Settle(
+            result =>
+            {
+                result.AttackerTeamResultData.TargetResultData[0].Damage = -500;
+                // The rest was poison.
+                result.AttackerTeamResultData.TotalDamage = 45;
+                result.DefenderTeamResultData.TargetResultData[0].Hp = 20;
+            },
+            damage: target.MaxHp - 30
+        );
         Assert.Equal((30, 0, 90), (target.Hp, attacker.Hp, attacker.Burst));
         Assert.Equal((100, 11), (anna.Own.Score, ben.Own.Score));
         Assert.Equal([2], attacker.Recasts);

@@ -8,9 +8,6 @@ internal static class DuelUpload
     /// <summary>The best bursts under the best tactics do less damage than so many plain attacks.</summary>
     private const int MostAttacksWorth = 1000;
 
-    /// <summary>It is in nobody's total. In one duel it takes a far smaller share of a doll's HP.</summary>
-    private const float MostByPoison = 0.25f;
-
     public static void Settle(Referee referee, Member attacker, Uplink_Battle_NormalAttackResultData upload)
     {
         var result = upload._AttackResultData;
@@ -21,7 +18,8 @@ internal static class DuelUpload
         var other = Read(defender, result.DefenderTeamResultData, duel.MostAgainst);
         if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id)))
             throw Wrong();
-        if (other.Dolls.Sum(ByBlows) > own.Dealt)
+        // Poison is in nobody's total, and adds up, but leaves a doll her last HP.
+        if (result.DefenderTeamResultData.TargetResultDataList.Where(target => target.Hp == 0).Sum(target => target.Damage) > own.Dealt)
             throw Wrong();
         var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
 
@@ -44,12 +42,10 @@ internal static class DuelUpload
     private static DollTally Read(Member member, AttackTargetResultData target) =>
         member.FindDoll(target._CharacterId) is { } doll
         && IsChangeWithin(target.Damage, doll.MaxHp)
+        && IsWithin(target.Hp, doll.MaxHp - Math.Max(target.Damage, 0))
         && IsChangeWithin(target.BurstDiffPoint, BattleFormulas.GvgBurstPointMax)
             ? new DollTally(doll) { Damage = target.Damage, Burst = target.BurstDiffPoint }
             : throw Wrong();
-
-    /// <summary>What at least she must have lost by the other side's blows.</summary>
-    private static float ByBlows(DollTally tally) => Math.Max(tally.Damage - MostByPoison * tally.Doll.MaxHp, 0);
 
     // The game never counts them down, so each duel takes one off here.
     private static (Duelist Doll, int[] Turns) Recasts(Member member, DynamicLocalPlayerDollData data) =>
