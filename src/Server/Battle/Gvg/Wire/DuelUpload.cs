@@ -19,7 +19,10 @@ internal static class DuelUpload
         if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id)))
             throw Wrong();
         // Poison is in nobody's total, and adds up, but leaves a doll her last HP.
-        if (result.DefenderTeamResultData.TargetResultDataList.Where(target => target.Hp == 0).Sum(target => target.Damage) > own.Dealt)
+        if (
+            result.DefenderTeamResultData.TargetResultDataList.Where(target => target.Hp == 0).Sum(target => target.Damage)
+            > own.Dealt
+        )
             throw Wrong();
         var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
 
