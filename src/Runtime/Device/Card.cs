@@ -10,16 +10,14 @@ internal static class Card
     public static GL Gl { get; private set; } = null!;
 
     /// <summary>Whether the processor draws, for want of a card.</summary>
-    public static bool IsSoftware
-    {
-        get
-        {
-            string name = Gl.GetStringS(StringName.Renderer);
-            return name.Contains("llvmpipe") || name.Contains("softpipe");
-        }
-    }
+    public static bool IsSoftware { get; private set; }
 
-    public static void Open() => Gl = GL.GetApi(name => SDL3.SDL_GL_GetProcAddress(name));
+    public static void Open()
+    {
+        Gl = GL.GetApi(name => SDL3.SDL_GL_GetProcAddress(name));
+        string renderer = Gl.GetStringS(StringName.Renderer);
+        IsSoftware = renderer.Contains("llvmpipe") || renderer.Contains("softpipe");
+    }
 
     public static uint Compile(string vertex, string fragment)
     {

@@ -13,7 +13,6 @@ public sealed class WindowGraphics : IGraphicsDevice
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
     private readonly SeenQuads mSeen = new();
-    private readonly bool mIsSoftware = Card.IsSoftware;
     private WindowView mView;
     private bool mWasCovered;
     private long mBegan;
@@ -27,13 +26,13 @@ public sealed class WindowGraphics : IGraphicsDevice
     {
         // Several samples a pixel are beyond any processor, and trying costs the start long frames and much memory.
         var pace = new FramePace(
-            smoothing ?? (mIsSoftware ? Smoothing.Softened : Smoothing.Samples),
+            smoothing ?? (Card.IsSoftware ? Smoothing.Softened : Smoothing.Samples),
             smoothing ?? Smoothing.None
         );
         var ways = new WayWatch();
         mScenes = new SceneGraphics(mTextures, ways, pace);
         mClips = new ClipRenderer(mTextures, ways);
-        if (mIsSoftware)
+        if (Card.IsSoftware)
         {
             mRehearsal = new Rehearsal(mScenes, mClips, ways);
             mRehearsal.Begin();
@@ -127,7 +126,7 @@ public sealed class WindowGraphics : IGraphicsDevice
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         mTextures.FreeCollected();
-        if (mIsSoftware)
+        if (Card.IsSoftware)
             mScenes.ClearQueue();
         Task.Run(NativeHeap.Trim);
     }

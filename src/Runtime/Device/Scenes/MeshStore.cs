@@ -7,12 +7,16 @@ namespace Vantrel.Runtime.Device;
 /// <summary>The graphics card's copies of meshes and of posed meshes.</summary>
 internal sealed unsafe class MeshStore
 {
+    // A software renderer colours on other threads what was handed over to it, while this one goes on with the next corners.
+    private const int CornersAtOnce = 3 * 12_000;
+
     // No shine, full light, a line of the usual width, no light of its own.
     private static readonly Rgba sPlainSurface = new(0, 255, 128, 0);
 
     private readonly Dictionary<object, Copy> mCopies = new(ReferenceEqualityComparer.Instance);
     private Corner[] mCorners = [];
     private int mFrame;
+    private int mWaiting;
     private uint mChosen;
     private int mChosenRoom;
 
@@ -120,8 +124,15 @@ internal sealed unsafe class MeshStore
         Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, corners);
     }
 
-    private static void DrawTriangles(int corners, int first = 0) =>
+    private void DrawTriangles(int corners, int first = 0)
+    {
         Gl.DrawElements(PrimitiveType.Triangles, (uint)corners, DrawElementsType.UnsignedShort, (void*)(first * sizeof(ushort)));
+        mWaiting += corners;
+        if (mWaiting < CornersAtOnce || !IsSoftware)
+            return;
+        Gl.Flush();
+        mWaiting = 0;
+    }
 
     private ReadOnlySpan<Corner> CornersOf(Mesh mesh)
     {
