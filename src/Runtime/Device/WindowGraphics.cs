@@ -70,8 +70,8 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void Draw(DrawList clips)
     {
-        mScenes.FinishWindow();
-        mSeen.Take(clips);
+        mSeen.Take(clips, new Area(0, 0, (int)mView.Width, (int)mView.Height));
+        mScenes.FinishWindow(mSeen.Open);
         mClips.Draw(
             mSeen.Vertices,
             mSeen.Batches,

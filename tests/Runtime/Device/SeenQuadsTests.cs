@@ -45,7 +45,7 @@ public sealed class SeenQuadsTests
         ];
         game.Step(3);
         var seen = new SeenQuads();
-        seen.Take(stage.DrawPicture());
+        seen.Take(stage.DrawPicture(), new Area(0, 0, App.Screen.Width, App.Screen.Height));
         Assert.InRange(Pixels(seen.Vertices), 1, Pixels(stage.DrawPicture().Vertices) * 0.7f);
         foreach (var change in changes)
         {
@@ -60,6 +60,42 @@ public sealed class SeenQuadsTests
             int wrong = Read(graphics, graphics.Capture(null)).Zip(expected).Count(pair => pair.First != pair.Second);
             graphics.EndFrame();
             Assert.True(wrong < StrayBytes, $"Change {Array.IndexOf(changes, change)}: {wrong} bytes are wrong.");
+        }
+    }
+
+    [Fact]
+    public void TheEdgesOfASceneAreSoftenedWhereverAWindowLeavesThemInSight()
+    {
+        using var desktop = DesktopWindow.Open("test");
+        var graphics = new WindowGraphics(Smoothing.Softened);
+        using var game = new TestGame(new Platform { Graphics = graphics, ReadClips = _ => Library });
+        var camera = new SceneObject("camera").Add<Camera>();
+        var balls = new SceneObject("balls").Add<MeshRenderer>();
+        var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
+        for (int i = 0; i < 40; i++)
+            new Ball { Size = new Vector3(0.3f), At = new Vector3(i % 5 - 2, i / 5 - 4, 9) }.Build(builder);
+        balls.Mesh = builder.Build();
+        balls.SetMaterials(new Material());
+        var stage = new SceneObject("Stage").Add<Stage>();
+        var window = App.Clips.Create("Test.swf:window");
+        stage.Root.AddChild(window);
+        foreach (float x in new[] { 0, 33.3f, 300 })
+        {
+            window.X = x;
+            game.Step(3);
+            Assert.Equal(Shown(isWhole: true), Shown(isWhole: false));
+        }
+
+        byte[] Shown(bool isWhole)
+        {
+            graphics.BeginFrame(App.Screen);
+            graphics.Draw(camera);
+            if (isWhole)
+                graphics.Draw(new DrawList());
+            graphics.Draw(stage.DrawPicture());
+            byte[] shown = Read(graphics, graphics.Capture(null));
+            graphics.EndFrame();
+            return shown;
         }
     }
 

@@ -22,11 +22,18 @@ internal sealed class SeenQuads
 
     public List<DrawBatch> Batches => mBatches;
 
-    public void Take(DrawList picture)
+    /// <summary>The parts of the window in which something behind the picture may be seen.</summary>
+    public List<Area> Open { get; } = [];
+
+    /// <param name="window">All that the picture can cover.</param>
+    public void Take(DrawList picture, in Area window)
     {
         mCount = 0;
         mBatches.Clear();
         var covers = CollectionsMarshal.AsSpan(picture.Covers);
+        CutOut(window, covers);
+        Open.Clear();
+        Open.AddRange(mPieces);
         foreach (var batch in picture.Batches)
             for (int quad = batch.FirstQuad; quad < batch.FirstQuad + batch.Quads; quad++)
             {

@@ -51,7 +51,8 @@ internal sealed class SceneGraphics
     }
 
     /// <summary>Lets what the cameras saw appear in the window, before anything flat is drawn over it.</summary>
-    public void FinishWindow() => mWindow.Finish();
+    /// <param name="seen">The only parts of it that nothing is going to hide; null for all of it.</param>
+    public void FinishWindow(List<Area>? seen = null) => mWindow.Finish(seen);
 
     public void EndFrame() => mWindow.End();
 
@@ -373,14 +374,21 @@ internal sealed class SceneGraphics
         mFrame.Set("_MainTex", (Texture?)null);
     }
 
-    private void Soften(Texture picture)
+    private void Soften(Texture picture, List<Area>? seen)
     {
         mWindow.EnterWindow();
         mFrame.Set("_MainTex", picture);
         mFrame.Set("uCorner", new Vector4(mWindow.X, mWindow.Y, 0, 0));
         mFrame.Set("uLast", new Vector4(picture.Width - 2, picture.Height - 2, 0, 0));
         BeginFlat();
-        DrawMesh("Edges", mWholePicture, null);
+        if (seen == null)
+            DrawMesh("Edges", mWholePicture, null);
+        else
+            foreach (var part in seen)
+            {
+                mWindow.CutTo(part);
+                DrawMesh("Edges", mWholePicture, null);
+            }
         mFrame.Set("_MainTex", (Texture?)null);
         Leave();
     }

@@ -7,7 +7,7 @@ namespace Vantrel.Runtime.Device;
 /// The part of the window that shows the game. Its edges are smooth until something flat lies over it: by several samples
 /// a pixel where the card is fast enough, else by softening the finished picture.
 /// </summary>
-internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<Texture> soften)
+internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<Texture, List<Area>?> soften)
 {
     private SmoothFrame? mSamples;
     private Texture? mPicture;
@@ -72,8 +72,14 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         Gl.Scissor(X, Y, (uint)Width, (uint)Height);
     }
 
+    /// <summary>Lets only a part of the game's picture be drawn on, which is given from its top left.</summary>
+    public void CutTo(in Area part) =>
+        // In a window of an odd size, clips lie up to a pixel beside it.
+        Gl.Scissor(X + (int)part.X - 1, Y + Height - (int)part.Bottom - 1, (uint)part.Width + 2, (uint)part.Height + 2);
+
     /// <summary>Brings what was drawn so far into the window; what follows is drawn there directly.</summary>
-    public void Finish()
+    /// <param name="seen">The only parts of it that count; null for all of it.</param>
+    public void Finish(List<Area>? seen)
     {
         bool isDirty = mIsDirty;
         mIsOver = true;
@@ -83,7 +89,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         if (mSamples != null)
             mSamples.CopyTo(0, X, Y);
         else if (mHasEdges && mSmoothing != Smoothing.None)
-            soften(Picture());
+            soften(Picture(), seen);
         else
             Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
     }
