@@ -80,16 +80,19 @@ public class OverheadWalks
     }
 
     [Fact]
-    public void WordsOfAnEnemyWhoIsHiddenDoNotHangOverTheParty()
+    public void AHiddenEnemysWordsDoNotHangOverThePartyAndItsFixedDamageSpeaksOfNoWeakness()
     {
         using var stage = new Stagehand(Proving.NeedsContinue, Proving.FirstFive);
         var dragon = Fight.Enemies[0];
         Fight.GlobalTimeScale = 2;
         dragon.GetComponent<SkillComponent>().Trigger(null, 0, Fight.RandomSeed);
-        stage.Film("speaks", IsSpeaking, takesPictures: false);
+        stage.Film("speaks", () => IsSeen("オワリ。"), takesPictures: false);
         stage.Film("strikes", () => !dragon.IsVisible, takesPictures: false);
-        Assert.False(IsSpeaking());
+        Assert.False(IsSeen("オワリ。"));
+        int frames = 0;
+        stage.Film("hurts", () => Numbers.Count == Fight.Dolls.Count && ++frames > 5, takesPictures: false);
+        Assert.False(IsSeen("WEAK") || IsSeen("RESIST"));
 
-        static bool IsSpeaking() => new Sight().Showing("オワリ。").Any();
+        static bool IsSeen(string words) => new Sight().Showing(words).Any();
     }
 }

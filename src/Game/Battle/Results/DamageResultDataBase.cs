@@ -20,6 +20,9 @@ public abstract class DamageResultDataBase(BattleCharacter attacker, BattleChara
     public bool IsBurstGaugeUpWhenWeakForce { get; protected set; }
     public bool IsGuts { get; protected set; }
     public bool IsUsedGuts { get; protected set; }
+
+    /// <summary>The damage is the same whatever the forces are.</summary>
+    public bool IsFixDamage { get; protected set; }
     public IReadOnlyList<EArtParticleEffectId> ParticleEffectIdList { get; set; } = [];
     public IReadOnlyList<EArtSoundEffectId> SoundEffectIdList { get; set; } = [];
 

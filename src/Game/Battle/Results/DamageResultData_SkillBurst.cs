@@ -12,7 +12,6 @@ public class DamageResultData_SkillBurst(BattleCharacter attacker, BattleCharact
 
     /// <summary>The relation of the forces counts by rates of its own.</summary>
     public bool IsAlignment { get; private set; }
-    public bool IsFixDamage { get; private set; }
 
     public void UseGuts()
     {

@@ -23,7 +23,7 @@ public static class GuiDamageEffectUtility
     public static Effect GetDamageEffectType(IDamageResultData result) =>
         result.HasHeal || result.HasRevive ? Effect.Recovery
         : result.IsCritical ? Effect.Critical
-        : result is DamageResultData_SkillBurst { IsFixDamage: true } ? Effect.Normal
+        : result is DamageResultDataBase { IsFixDamage: true } ? Effect.Normal
         : GetDamageEffectType(result.ForceDamageType);
 
     public static Effect GetDamageEffectType(int damageType) =>

@@ -66,6 +66,8 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
         IsUsedGuts = true;
     }
 
+    public void SetFixDamage() => IsFixDamage = true;
+
     public void SetRevoke(EStatusEffectType type) => mRevokeFlags |= 1 << (int)type;
 
     public bool IsRevoke(EStatusEffectType type) => (mRevokeFlags >> (int)type & 1) != 0;

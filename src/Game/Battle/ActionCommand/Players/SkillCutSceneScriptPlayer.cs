@@ -29,6 +29,8 @@ public class SkillCutSceneScriptPlayer
             if (isNew)
                 folded.AddParticleEffectAndSoundEffect(hit);
             folded.AddDamage(hit.Damage);
+            if (hit.IsFixDamage)
+                folded.SetFixDamage();
             if (hit.IsUsedGuts)
                 folded.UseGuts();
         }
