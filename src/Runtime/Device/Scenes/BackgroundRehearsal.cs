@@ -59,7 +59,6 @@ internal sealed unsafe class BackgroundRehearsal
         sRunning = null;
         running.mMustStop = true;
         running.mThread.Join();
-        SDL_GL_DestroyContext(running.mContext);
         SDL_DestroyWindow(running.mWindow);
     }
 
@@ -74,6 +73,7 @@ internal sealed unsafe class BackgroundRehearsal
         {
             // The game's own context compiles them all, as if they were there.
             Array.Fill(mCompiled, 1);
+            SDL_GL_DestroyContext(mContext);
             return;
         }
         var textures = new TextureStore();
@@ -89,5 +89,7 @@ internal sealed unsafe class BackgroundRehearsal
             Volatile.Write(ref mCompiled[way], Stopwatch.GetTimestamp());
         }
         SDL_GL_MakeCurrent(mWindow, null);
+        // To free all that was compiled takes a while too.
+        SDL_GL_DestroyContext(mContext);
     }
 }

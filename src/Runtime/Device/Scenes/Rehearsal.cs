@@ -90,6 +90,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Toon", Mixing.Solid, "p", Omitted.Face, IsPosed: true, Place: Place.SmoothPicture),
         new("Toon", Mixing.Solid, "m", Omitted.Face, IsPosed: true, Place: Place.SmoothPicture),
         new("Outline", Mixing.Solid, IsPosed: true, Place: Place.SmoothPicture),
+        new("Field", Mixing.Solid, "a", Omitted.Picture, Place: Place.SmoothPicture),
         new("Edges", Mixing.Flat, "-", Place: Place.Picture),
         new("Image#0", Mixing.Flat, "a", Place: Place.Picture),
         new("Image#2", Mixing.Flat, "pa-", Place: Place.Picture),
