@@ -16,12 +16,15 @@ public sealed class SeenQuadsTests
           mcRow{0..9} row 20,10 dy=110
           -         rect 0,0 640x1136 fill=#000000 alpha=0.5
           mcWindow  window 40,100
+          mcCard    card 70,650
         sym row
           -         rect 0,0 600x100 r=12 fill=#ffeecc/#ccaa88 shadow=0,4,6,#000000
           txtName   text 10,20 400x60 "人形 123" outline=2,#442200
         sym window
           -         rect 0,0 560x900 r=24 fill=#ffffff/#ffeecc line=4,#442200
           mcRow{0..4} row 60,60 dy=150
+        sym card
+          -         rect 0,0 500x300 fill=#ffffff
         """;
 
     [Fact]
@@ -31,35 +34,57 @@ public sealed class SeenQuadsTests
         var graphics = new WindowGraphics(Smoothing.None);
         using var game = new TestGame(new Platform { Graphics = graphics, ReadClips = _ => Library });
         var stage = new SceneObject("Stage").Add<Stage>();
-        var screen = App.Clips.Create("Test.swf:screen");
-        stage.Root.AddChild(screen);
-        var window = (MovieClip)screen.Child("mcWindow")!;
-        Action[] changes =
+        (string Name, bool Hides, Action<DisplayObject> Change)[] cases =
         [
-            () => { },
-            () => window.X += 0.4f,
-            () => window.ScaleX = 1.03f,
-            () => window.Rotation = 3,
-            () => window.ColorTransform = new Colour(1, 1, 1, 0.8f),
-            () => window.ClipRect = new Area(30, 30, 333.3f, 444.4f),
+            ("as it is", true, _ => { }),
+            ("between two columns", true, window => window.X += 0.4f),
+            ("between two rows", true, window => window.Y -= 0.3f),
+            ("stretched", true, window => window.ScaleX = 1.03f),
+            ("shrunk", true, window => window.ScaleY = 0.71f),
+            ("cut off", true, window => window.ClipRect = new Area(30.2f, 30.6f, 333.3f, 244.4f)),
+            ("partly outside", true, window => window.X = -200.5f),
+            ("turned", false, window => window.Rotation = 3),
+            ("upside down", false, Flip),
+            ("nearly solid", false, window => window.ColorTransform = new Colour(1, 1, 1, 0.99f)),
         ];
-        game.Step(3);
-        var seen = new SeenQuads();
-        seen.Take(stage.DrawPicture(), new Area(0, 0, App.Screen.Width, App.Screen.Height));
-        Assert.InRange(Pixels(seen.Vertices), 1, Pixels(stage.DrawPicture().Vertices) * 0.7f);
-        foreach (var change in changes)
+        foreach (var (name, hides, change) in cases)
         {
-            change();
+            var screen = App.Clips.Create("Test.swf:screen");
+            stage.Root.AddChild(screen);
+            change(screen.Child("mcWindow")!);
+            change(screen.Child("mcCard")!);
             game.Step(3);
-            var picture = stage.DrawPicture();
+            App.Clips.Atlas.Finish(waits: true);
+            var seen = new SeenQuads();
+            seen.Take(stage.DrawPicture(), new Area(0, 0, App.Screen.Width, App.Screen.Height));
+            float share = Pixels(seen.Vertices) / Pixels(stage.DrawPicture().Vertices);
+            Assert.True(share < 0.8f == hides, $"{name}: {share:P0} is painted.");
+
             var whole = new Texture(App.Screen.Width, App.Screen.Height, isRenderTarget: true);
-            graphics.Draw(picture, whole);
-            byte[] expected = Read(graphics, whole);
+            graphics.Draw(stage.DrawPicture(), whole);
+            byte[] shown = Shown(hides: true);
+            Assert.True(Differences(shown, Shown(hides: false)) == 0, $"{name}: something hidden is missed.");
+            int wrong = Differences(shown, Read(graphics, whole));
+            Assert.True(wrong < StrayBytes, $"{name}: {wrong} bytes are wrong.");
+            stage.Root.RemoveChild(screen);
+        }
+
+        static void Flip(DisplayObject window)
+        {
+            window.ScaleY = -1;
+            window.Y = 1000;
+        }
+
+        byte[] Shown(bool hides)
+        {
             graphics.BeginFrame(App.Screen);
+            var picture = stage.DrawPicture();
+            if (!hides)
+                picture.Covers.Clear();
             graphics.Draw(picture);
-            int wrong = Read(graphics, graphics.Capture(null)).Zip(expected).Count(pair => pair.First != pair.Second);
+            byte[] shown = Read(graphics, graphics.Capture(null));
             graphics.EndFrame();
-            Assert.True(wrong < StrayBytes, $"Change {Array.IndexOf(changes, change)}: {wrong} bytes are wrong.");
+            return shown;
         }
     }
 
@@ -109,6 +134,8 @@ public sealed class SeenQuadsTests
         }
         return sum;
     }
+
+    private static int Differences(byte[] a, byte[] b) => a.Zip(b).Count(pair => pair.First != pair.Second);
 
     private static byte[] Read(WindowGraphics graphics, Texture picture)
     {
