@@ -4,6 +4,7 @@ namespace Vantrel.Assets;
 
 /// <summary>
 /// Turns a doll that has a material for each of face, body, weapon and the rest into one that is drawn at once.
+/// Only the gallery has such a doll.
 /// </summary>
 public static class DollFactory
 {

@@ -1,7 +1,8 @@
 namespace Vantrel.Battle;
 
 /// <summary>
-/// The icon and caption of an art effect. Up to 338 and from 400 to 410 names and numbers are those of <see cref="Records.EArtEffectId"/>.
+/// The icon and caption of an art effect. Up to 338 and from 400 to 410 names and numbers are those of
+/// <see cref="Records.EArtEffectId"/>.
 /// </summary>
 public enum EArtEffectDisplayId
 {

@@ -2,7 +2,10 @@ using Vantrel.Gui;
 
 namespace Vantrel.Common;
 
-/// <summary>Letters that hop one after the other, and a small doll beside them. Its owner steps it once a frame.</summary>
+/// <summary>
+/// Letters that hop one after the other, and a small doll beside them. Its owner steps it once a frame. Only the gallery shows
+/// it: between scenes there is the <see cref="FadeWidget"/>.
+/// </summary>
 public class NowLoadingAnimation : FrameImage
 {
     public const int FrameCount = 35;

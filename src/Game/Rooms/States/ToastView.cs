@@ -11,7 +11,9 @@ internal static class ToastView
     private const float Reach = 5;
     private const float UsualSize = 1.8f;
 
-    /// <summary>Degrees from where the player looks. The camera comes from behind, and must not pass over anybody's head.</summary>
+    /// <summary>
+    /// Degrees from where the player looks. The camera comes from behind, and must not pass over anybody's head.
+    /// </summary>
     private static readonly float[] sSides = [90, -90, 70, -70, 110, -110, 50, -50, 130, -130];
 
     /// <summary>

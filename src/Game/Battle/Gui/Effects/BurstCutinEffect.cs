@@ -3,7 +3,10 @@ using Vantrel.Gui;
 
 namespace Vantrel.Battle;
 
-/// <summary>A banner with the name of a doll's burst and a line about it.</summary>
+/// <summary>
+/// A banner with the name of a doll's burst and a line about it. Only the gallery shows it: in battles the name flies in by
+/// <see cref="Cutscene.PlayBurstCutinEffect"/>.
+/// </summary>
 public sealed class BurstCutinEffect : PooledEffect<BurstCutinEffect>, IEffectKind
 {
     private const string TextPath = "mcBurstDetail/Text";

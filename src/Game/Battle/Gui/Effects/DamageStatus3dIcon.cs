@@ -25,7 +25,9 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     /// <summary>What each pixel weighs by which a number is nearer to somebody else than to whom it hits.</summary>
     private const float Straying = 200;
 
-    /// <summary>What each pixel weighs by which a number covers the head of somebody else; one of her own head weighs 1.</summary>
+    /// <summary>
+    /// What each pixel weighs by which a number covers the head of somebody else; one of her own head weighs 1.
+    /// </summary>
     private const float Covering = 8;
 
     /// <summary>By how much a number has to be nearer to whom it hits, since attackers move on.</summary>
@@ -133,8 +135,8 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     private void LeaveWithTheShot() => OnAnimationFinished(mShown);
 
     /// <summary>
-    /// Moves aside from everybody's head and the numbers that are rising already, and in from the edge, so that all can be seen, but
-    /// never to somebody else.
+    /// Moves aside from everybody's head and the numbers that are rising already, and in from the edge, so that all can be seen,
+    /// but never to somebody else.
     /// </summary>
     private void KeepApart()
     {
