@@ -17,18 +17,21 @@ internal readonly record struct WindowView(float X, float Y, float Width, float 
     }
 
     /// <summary>The largest place in the window that keeps the shape of the game's screen.</summary>
-    public static WindowView Of(Screen screen)
+    public static WindowView Of(Screen screen) => Of(screen, Window);
+
+    internal static WindowView Of(Screen screen, (int Width, int Height) window)
     {
-        var (width, height) = Window;
-        float scale = MathF.Min((float)width / screen.Width, (float)height / screen.Height);
-        float shownWidth = screen.Width * scale;
-        float shownHeight = screen.Height * scale;
+        var (width, height) = window;
+        // With fewer digits, some heights would come out just below a whole number, and their last row would stay empty.
+        double scale = Math.Min((double)width / screen.Width, (double)height / screen.Height);
+        float shownWidth = (float)(screen.Width * scale);
+        float shownHeight = (float)(screen.Height * scale);
         return new WindowView(
             (width - shownWidth) / 2,
             (height - shownHeight) / 2,
             shownWidth,
             shownHeight,
-            scale,
+            (float)scale,
             screen.Height
         );
     }
