@@ -202,10 +202,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         Try(mDone++);
         if (ThreadTime.Worked - worked < quick)
             return;
-        if (mAside == null)
+        // Where the display gives no second context, it will not give one later either.
+        if (mSlow++ == 0)
             mAside = BackgroundRehearsal.Begin(mDone);
-        else
-            mSlow++;
     }
 
     /// <summary>Draws in one of the ways.</summary>
