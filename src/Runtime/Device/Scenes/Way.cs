@@ -6,6 +6,9 @@ namespace Vantrel.Runtime.Device;
 /// <summary>A way to draw, told by all for which a software renderer compiles a program of its own.</summary>
 internal readonly record struct Way(string Program, Omitted Omitted, bool IsPosed, string Pictures, string Mixing, string Target)
 {
+    /// <summary>The target that has several samples a pixel.</summary>
+    public const string SmoothPicture = "smooth picture";
+
     /// <summary>The way in which the renderer is about to draw.</summary>
     public static Way Now(string program, Omitted omitted, bool isPosed, IEnumerable<PictureKind> pictures)
     {
@@ -18,7 +21,7 @@ internal readonly record struct Way(string Program, Omitted Omitted, bool IsPose
             mixing += Gl.GetBoolean(GetPName.DepthWritemask) ? ", hides" : ", is hidden";
         string target =
             frame == 0 ? "window"
-            : samples > 0 ? "smooth picture"
+            : samples > 0 ? SmoothPicture
             : "picture";
         return new Way(program, omitted, isPosed, string.Join("; ", pictures), mixing, target);
     }
@@ -58,10 +61,16 @@ internal sealed class WayWatch
     public void Report()
     {
         foreach (var way in mMet)
-            if (mRehearsed.Add(way))
+            if (!Knows(way) && mRehearsed.Add(way))
                 App.Log.Flaw($"No rehearsal of the renderer has this: {way}.");
         mMet.Clear();
     }
+
+    // The window of the tests is smooth too, as on a graphics card, where a game without one never draws like that.
+    private bool Knows(Way way) =>
+        way.Target == Way.SmoothPicture
+            ? mRehearsed.Any(known => known with { Target = way.Target } == way)
+            : mRehearsed.Contains(way);
 
     private void Add(Way way) => (IsRehearsing ? mRehearsed : mMet).Add(way);
 }
