@@ -105,6 +105,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new(ClipRenderer.Program, Mixing.Flat, "a", Place: Place.Picture),
         new("Image#10", Mixing.Flat, "aa", Place: Place.Picture),
         new("Image#2", Mixing.Flat, "aa-", Place: Place.Picture),
+        new("Image#2", Mixing.Flat, "p-a", Place: Place.Picture),
         new("Field", Mixing.Solid, "", Omitted.Picture | Omitted.Shadows),
         new("Field", Mixing.Solid, "r", Omitted.Shadows),
         new("Field", Mixing.Solid, "p", Omitted.Shadows),
