@@ -59,6 +59,8 @@ internal sealed unsafe class ClipRenderer(TextureStore textures, WayWatch ways)
         if (vertices.Length == 0)
             return;
         if (mShader == 0)
+            Link();
+        if (mArray == 0)
             Prepare();
         Gl.BindVertexArray(mArray);
         Upload(vertices);
@@ -74,12 +76,22 @@ internal sealed unsafe class ClipRenderer(TextureStore textures, WayWatch ways)
         Gl.BindSampler(0, 0);
     }
 
-    private void Prepare()
+    /// <summary>Has it linked anew before it draws again.</summary>
+    public void ForgetProgram()
+    {
+        Gl.DeleteProgram(mShader);
+        mShader = 0;
+    }
+
+    private void Link()
     {
         mShader = Compile(VertexShader, FragmentShader);
         mView = Gl.GetUniformLocation(mShader, "view");
         mIsPremultiplied = Gl.GetUniformLocation(mShader, "isPremultiplied");
+    }
 
+    private void Prepare()
+    {
         // Without a graphics card, it costs a third more to mix four pixels, even if all of them but one count for nothing.
         mSharp = Gl.GenSampler();
         Gl.SamplerParameter(mSharp, SamplerParameterI.MinFilter, (int)GLEnum.Nearest);

@@ -86,6 +86,7 @@ internal sealed unsafe class BackgroundRehearsal
         for (int way = first; way < Rehearsal.Count && !mMustStop; way++)
         {
             rehearsal.Try(way);
+            rehearsal.LinkAnew();
             Volatile.Write(ref mCompiled[way], Stopwatch.GetTimestamp());
         }
         SDL_GL_MakeCurrent(mWindow, null);

@@ -56,6 +56,8 @@ internal sealed partial class GlProgram
     /// <summary>Of what kinds the pictures are that it has now.</summary>
     public IReadOnlyList<PictureKind> Pictures => mPictures;
 
+    public void Delete() => Gl.DeleteProgram(mId);
+
     public void Use()
     {
         mPictures.Clear();

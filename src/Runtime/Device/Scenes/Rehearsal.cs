@@ -174,6 +174,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     {
         // The very first draw costs more at any time.
         Try(mDone++);
+        LinkAnew();
         TryNext(sFromDisk);
     }
 
@@ -203,6 +204,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         Try(mDone++);
         if (ThreadTime.Worked - worked < quick)
             return;
+        LinkAnew();
         // Where the display gives no second context, it will not give one later either.
         if (mSlow++ == 0)
             mAside = BackgroundRehearsal.Begin(mDone);
@@ -229,6 +231,16 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             );
         scenes.Leave();
         ways.IsRehearsing = false;
+    }
+
+    /// <summary>
+    /// To be called after something was compiled. That changes a program, and the renderer would keep all that it compiles of
+    /// the changed one under names by which no other context and no later start looks for it.
+    /// </summary>
+    public void LinkAnew()
+    {
+        scenes.ForgetPrograms();
+        clips.ForgetProgram();
     }
 
     private static bool IsOne(Place place) => int.IsPow2((int)place);

@@ -133,6 +133,14 @@ internal sealed class SceneGraphics
 
     public void ForgetUnused() => mMeshes.ForgetUnused();
 
+    /// <summary>Has each linked anew before it draws again.</summary>
+    public void ForgetPrograms()
+    {
+        foreach (var program in mPrograms.Values)
+            program.Delete();
+        mPrograms.Clear();
+    }
+
     /// <summary>
     /// Frees what deleted textures still hold: a software renderer keeps all that went into a picture until it needs the
     /// picture's place in its queue again. Behind one long job, short ones take all of these places.
