@@ -77,7 +77,8 @@ internal sealed class CameraView
         return Camera.IsOrthographic ? height : height / MathF.Max(Vector3.Distance(Eye, box.Centre), 0.01f);
     }
 
-    public bool IsSeen(Bounds box)
+    /// <param name="shadow">The direction in which a box counts as endless, as its shadow is.</param>
+    public bool IsSeen(Bounds box, Vector3 shadow = default)
     {
         foreach (var edge in mEdges)
         {
@@ -86,7 +87,7 @@ internal sealed class CameraView
                 edge.Normal.Y > 0 ? box.Max.Y : box.Min.Y,
                 edge.Normal.Z > 0 ? box.Max.Z : box.Min.Z
             );
-            if (Plane.DotCoordinate(edge, corner) < 0)
+            if (Plane.DotCoordinate(edge, corner) < 0 && Vector3.Dot(edge.Normal, shadow) <= 0)
                 return false;
         }
         return true;

@@ -48,6 +48,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         for (int i = 0; i < view.Casters.Count; i++)
         {
             var caster = view.Casters[i];
+            if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
+                continue;
             graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.OfShadow(caster));
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
