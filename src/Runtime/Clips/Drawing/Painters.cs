@@ -8,6 +8,12 @@ internal sealed class Painters
     // Small things, such as a new letter, are done within the frame that needs them.
     private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(16);
 
+    /// <summary>More are never done by then, and a new window's first frame is long enough.</summary>
+    private const int MostPixelsToAwait = 400_000;
+
+    /// <summary>What the device takes over in one frame, where nobody waits for it.</summary>
+    private const int BytesPerFrame = 8 << 20;
+
     // The game itself and the rest of the machine want to go on meanwhile.
     private static readonly ParallelOptions sHalf = new()
     {
@@ -32,12 +38,16 @@ internal sealed class Painters
         mWaiting.Clear();
         if (mRunning.Count == 0)
             return true;
-        if (mMustFinish || waits)
+        bool mustFinish = mMustFinish || waits;
+        if (mustFinish)
             mRunning.ForEach(batch => batch.Wait(Timeout.InfiniteTimeSpan));
-        else if (hasNew)
+        else if (hasNew && mRunning[^1].Pixels <= MostPixelsToAwait)
             mRunning[^1].Wait(sPatience);
         mMustFinish = false;
-        mRunning.RemoveAll(batch => batch.TryFinish());
+        int room = mustFinish ? int.MaxValue : BytesPerFrame;
+        for (int i = 0; i < mRunning.Count; i++)
+            if (mRunning[i].TryFinish(ref room))
+                mRunning.RemoveAt(i--);
         return mRunning.Count == 0;
     }
 
@@ -52,34 +62,59 @@ internal sealed class Painters
     /// <summary>What one frame has asked for. It appears all at once.</summary>
     private sealed class Batch
     {
+        private readonly HashSet<Region> mHandedOver = [];
         private readonly ConcurrentQueue<(Region Region, TexturePatch Patch)> mPainted = [];
         private readonly Task mWork;
 
-        public Batch(PaintJob[] jobs) =>
+        public Batch(PaintJob[] jobs)
+        {
+            Pixels = jobs.Sum(job => job.Width * job.Height);
             mWork = Aside.Run(() =>
             {
-                Parallel.ForEach(jobs.SelectMany(job => job.Split()), sHalf, job => mPainted.Enqueue((job.Region, job.Run())));
-                foreach (var artwork in mPainted.GroupBy(painted => painted.Region, painted => painted.Patch))
+                var all = new ConcurrentBag<(Region Region, TexturePatch Patch)>();
+                Parallel.ForEach(
+                    jobs.SelectMany(job => job.Split()),
+                    sHalf,
+                    job =>
+                    {
+                        var painted = (job.Region, job.Run());
+                        all.Add(painted);
+                        mPainted.Enqueue(painted);
+                    }
+                );
+                foreach (var artwork in all.GroupBy(painted => painted.Region, painted => painted.Patch))
                     artwork.Key.Solid = SolidPart.Of([.. artwork.OrderBy(patch => patch.Y)]);
             });
+        }
+
+        public int Pixels { get; }
 
         public void Wait(TimeSpan patience) => Task.WaitAny([mWork], patience);
 
-        /// <summary>Makes the pictures visible if they are all there.</summary>
-        public bool TryFinish()
+        /// <summary>
+        /// Hands over to the device what is painted. The pictures become visible once all of them are there.
+        /// </summary>
+        /// <param name="room">The bytes that it may still take.</param>
+        public bool TryFinish(ref int room)
         {
-            if (!mWork.IsCompleted)
+            bool isPainted = mWork.IsCompleted;
+            while (room > 0 && mPainted.TryDequeue(out var painted))
+            {
+                var (region, patch) = painted;
+                region.Texture.Add(patch);
+                App.Graphics.Prepare(region.Texture);
+                mHandedOver.Add(region);
+                room -= patch.Pixels.Length;
+            }
+            if (!isPainted || !mPainted.IsEmpty)
                 return false;
             try
             {
                 mWork.Wait();
             }
             catch (AggregateException error) when (App.Survives(error.InnerExceptions[0], "Artwork could not be drawn")) { }
-            foreach (var (region, patch) in mPainted)
-            {
-                region.Texture.Add(patch);
+            foreach (var region in mHandedOver)
                 region.IsPainted = true;
-            }
             return true;
         }
     }
