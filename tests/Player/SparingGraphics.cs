@@ -47,6 +47,8 @@ internal sealed class SparingGraphics(int showsEvery = int.MaxValue, Smoothing? 
         mReal.BeginFrame(screen);
     }
 
+    public void Foresee(DrawList clips) => mReal.Foresee(clips);
+
     public void Draw(Camera camera) => Into(camera.TargetTexture, () => mReal.Draw(camera));
 
     public void Draw(DrawList clips) => Into(null, () => mReal.Draw(clips));

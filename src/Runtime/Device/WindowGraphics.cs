@@ -58,6 +58,8 @@ public sealed class WindowGraphics : IGraphicsDevice
         mScenes.BeginFrame(mView);
     }
 
+    public void Foresee(DrawList clips) => mScenes.Foresee(clips.Covers);
+
     public void Draw(Camera camera) => mScenes.Draw(camera);
 
     public void Paint(Texture? source, Texture? target, Material material, int pass = 0) =>

@@ -9,6 +9,10 @@ public interface IGraphicsDevice
     bool IsVisible { get; }
 
     void BeginFrame(Screen screen);
+
+    /// <summary>Tells of clips that are going to be drawn, so that the cameras can leave out what these hide.</summary>
+    void Foresee(DrawList clips) { }
+
     void Draw(Camera camera);
 
     /// <summary>Draws a finished picture of clips over what the cameras saw.</summary>

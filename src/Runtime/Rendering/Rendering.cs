@@ -12,10 +12,14 @@ internal sealed class Rendering(GameRuntime game)
         var device = game.Platform.Graphics;
         device.BeginFrame(game.Screen);
         SortByDepth();
+        var lowest = device.IsVisible ? Stage.All.FirstOrDefault() : null;
+        var clips = lowest?.DrawPicture();
+        if (clips != null && !HasImageEffects())
+            device.Foresee(clips);
         int next = DrawUpTo(Camera.AboveClips, 0);
         if (device.IsVisible)
             foreach (var stage in Stage.All)
-                device.Draw(stage.DrawPicture());
+                device.Draw(stage == lowest ? clips! : stage.DrawPicture());
         DrawUpTo(float.PositiveInfinity, next);
         device.EndFrame();
     }
@@ -42,6 +46,19 @@ internal sealed class Rendering(GameRuntime game)
         for (int i = 0; i < parts.Count; i++)
             if (parts[i] is IImageEffect effect && parts[i].IsActiveAndEnabled)
                 effect.OnRenderImage(game.Platform.Graphics.Capture(camera.TargetTexture), camera.TargetTexture);
+    }
+
+    /// <summary>Whether anything is painted from the whole picture, what clips hide of it included.</summary>
+    private bool HasImageEffects()
+    {
+        foreach (var camera in mByDepth)
+        {
+            var parts = camera.Object.Components;
+            for (int i = 0; i < parts.Count; i++)
+                if (camera.TargetTexture == null && parts[i] is IImageEffect && parts[i].IsActiveAndEnabled)
+                    return true;
+        }
+        return false;
     }
 
     /// <summary>Draws the cameras below a depth, from one of them on; returns the first that is left.</summary>

@@ -88,36 +88,45 @@ public sealed class SeenQuadsTests
         }
     }
 
-    [Fact]
-    public void TheEdgesOfASceneAreSoftenedWhereverAWindowLeavesThemInSight()
+    [Theory]
+    [InlineData(nameof(Smoothing.Softened))]
+    [InlineData(nameof(Smoothing.Samples))]
+    [InlineData(nameof(Smoothing.None))]
+    public void ASceneShowsWhereverAWindowLeavesItInSightAsIfAllOfItWereDrawn(string smoothing)
     {
         using var desktop = DesktopWindow.Open("test");
-        var graphics = new WindowGraphics(Smoothing.Softened);
+        var graphics = new WindowGraphics(Enum.Parse<Smoothing>(smoothing));
         using var game = new TestGame(new Platform { Graphics = graphics, ReadClips = _ => Library });
         var camera = new SceneObject("camera").Add<Camera>();
         var balls = new SceneObject("balls").Add<MeshRenderer>();
         var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
         for (int i = 0; i < 40; i++)
-            new Ball { Size = new Vector3(0.3f), At = new Vector3(i % 5 - 2, i / 5 - 4, 9) }.Build(builder);
+            new Ball { Size = new Vector3(0.5f), At = new Vector3(i % 5 - 2, i / 5 - 4, 9) }.Build(builder);
         balls.Mesh = builder.Build();
         balls.SetMaterials(new Material());
         var stage = new SceneObject("Stage").Add<Stage>();
-        var window = App.Clips.Create("Test.swf:window");
+        var window = App.Clips.Create("Test.swf:card");
         stage.Root.AddChild(window);
-        foreach (float x in new[] { 0, 33.3f, 300 })
+        window.Y = 300;
+        // After a while at rest, the scene comes from a kept picture.
+        foreach (var (x, frames) in new[] { (0, 1), (33.3f, 1), (300, 6), (-150.5f, 6) })
         {
             window.X = x;
-            game.Step(3);
+            balls.Transform.Position += new Vector3(0.05f);
+            game.Step(frames);
             Assert.Equal(Shown(isWhole: true), Shown(isWhole: false));
         }
 
         byte[] Shown(bool isWhole)
         {
             graphics.BeginFrame(App.Screen);
+            var clips = stage.DrawPicture();
+            if (!isWhole)
+                graphics.Foresee(clips);
             graphics.Draw(camera);
             if (isWhole)
                 graphics.Draw(new DrawList());
-            graphics.Draw(stage.DrawPicture());
+            graphics.Draw(clips);
             byte[] shown = Read(graphics, graphics.Capture(null));
             graphics.EndFrame();
             return shown;

@@ -60,6 +60,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new(ClipRenderer.Program, Mixing.Flat, "P", Place: Place.Window),
         new(ClipRenderer.Program, Mixing.Flat, "W", Place: Place.Window),
         new(ClipRenderer.Program, Mixing.Flat, "H", Place: Place.Window),
+        new(HiddenParts.Program, Mixing.Solid),
         new("Shadow", Mixing.Solid, IsPosed: true, Place: Place.Picture),
         new("Shadow", Mixing.Solid, Place: Place.Picture),
         new("Plain", Mixing.SeeThrough, "-"),
@@ -222,6 +223,8 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             mClip.Add(sSpeck, sView, mPictures[use.Pictures[0]]);
             clips.Draw(mClip.Vertices, mClip.Batches, Vector2.Zero, Vector2.One);
         }
+        else if (use.Program == HiddenParts.Program)
+            HiddenParts.FillDepth(new Area(0, 0, 1, 1));
         else
             scenes.Rehearse(
                 use,

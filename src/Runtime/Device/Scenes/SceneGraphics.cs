@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+using Vantrel.Runtime.Clips;
 using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
@@ -50,6 +51,9 @@ internal sealed class SceneGraphics
         mWindow.Begin(view);
     }
 
+    /// <summary>Leaves out of the window what is going to be hidden anyway.</summary>
+    public void Foresee(List<Cover> covers) => mWindow.Hidden.Take(covers);
+
     /// <summary>Lets what the cameras saw appear in the window, before anything flat is drawn over it.</summary>
     /// <param name="seen">The only parts of it that nothing is going to hide; null for all of it.</param>
     public void FinishWindow(List<Area>? seen = null) => mWindow.Finish(seen);
@@ -73,17 +77,24 @@ internal sealed class SceneGraphics
             mWindow.Enter(hasEdges: mView.Count > 0);
         if (!isKept)
             Clear(camera);
+        if (camera.TargetTexture == null)
+            mWindow.LeaveOutHidden();
         int next = 0;
         for (; next < mView.Count && !mView[next].IsTransparent; next++)
+        {
+            if (IsHidden(mView[next]))
+                continue;
             if (isKept && mStill.Holds(next))
                 mStill.DrawShadows(mView[next], next, mShadows);
             else
                 Draw(mView[next]);
+        }
         // The sky fills what solid things have left free.
         if (!isKept)
             DrawSky(mView);
-        while (next < mView.Count)
-            Draw(mView[next++]);
+        for (; next < mView.Count; next++)
+            if (!IsHidden(mView[next]))
+                Draw(mView[next]);
         if (camera.TargetTexture != null)
             mTargets.Finish(camera.TargetTexture);
         Leave();
@@ -268,6 +279,11 @@ internal sealed class SceneGraphics
                 return 0;
         return hash.ToHashCode();
     }
+
+    private bool IsHidden(in DrawItem item) =>
+        mView.Camera.TargetTexture == null
+        && !mWindow.Hidden.AreNone
+        && mWindow.Hidden.Hide(mView, item.Renderer.Bounds, new Vector2(mWindow.Width, mWindow.Height));
 
     private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
 

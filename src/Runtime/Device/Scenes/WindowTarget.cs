@@ -21,6 +21,9 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     private bool mHasEdges;
     private Smoothing mSmoothing;
 
+    /// <summary>What cameras need not draw, for as long as nothing flat lies over them.</summary>
+    public HiddenParts Hidden { get; } = new();
+
     public int X => (int)MathF.Round(mView.X); // as the clips, or a bare line shows beside them
     public int Y => WindowView.Window.Height - (int)(mView.Y + mView.Height);
     public int Width => (int)mView.Width;
@@ -37,6 +40,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         mIsOver = false;
         mIsDirty = false;
         mHasEdges = false;
+        Hidden.Clear();
     }
 
     /// <param name="hasEdges">Whether anything is coming that is worth smoothing.</param>
@@ -63,6 +67,20 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         Enter();
     }
 
+    /// <summary>Keeps what a camera is about to draw off the hidden parts, which must come after each clearing.</summary>
+    public void LeaveOutHidden()
+    {
+        if (Hidden.AreNone)
+            return;
+        if (mIsDirty)
+            Hidden.FillDepth(0, 0, Height);
+        else
+        {
+            Hidden.FillDepth(X, Y, Height);
+            EnterWindow();
+        }
+    }
+
     public void EnterWindow()
     {
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -84,6 +102,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
         bool isDirty = mIsDirty;
         mIsOver = true;
         mIsDirty = false;
+        Hidden.Clear();
         if (!isDirty)
             return;
         if (mSamples != null)
