@@ -162,6 +162,7 @@ public class RenderingTests
             )
         );
         using var game = new TestGame(new Platform { Content = content, LoadingPerFrame = TimeSpan.Zero });
+        App.Screen.IsCovered = true;
         var field = App.Scenes.LoadAsync("Field")!;
         var empty = App.Scenes.LoadAsync("Empty")!;
         game.Step(4);

@@ -106,14 +106,22 @@ public sealed class ContentLibrary
     }
 
     /// <summary>
-    /// The steps that make the models of a scene ahead of it: all are begun, on other threads, before any is awaited.
+    /// The steps that make the models of a scene ahead of it: all are begun, on other threads, before any is awaited. One that
+    /// is not done after the given time says so, and is to be taken again.
     /// </summary>
-    internal Queue<Action> ModelsOf(string scene)
+    internal Queue<Func<TimeSpan, bool>> ModelsOf(string scene)
     {
         var models = ModelsUnder([scene]);
         return new([
-            .. models.Select(Action (model) => () => BeginAside(model)),
-            .. models.Select(Action (model) => () => Find<Mesh>(model.Path)),
+            .. models.Select(
+                Func<TimeSpan, bool> (model) =>
+                    _ =>
+                    {
+                        BeginAside(model);
+                        return true;
+                    }
+            ),
+            .. models.Select(Func<TimeSpan, bool> (model) => patience => TryMake(model, patience)),
         ]);
     }
 
@@ -223,6 +231,14 @@ public sealed class ContentLibrary
                 model.Begun = Aside.Run(figure.Make);
         }
         catch (ContentException) { } // whoever takes the model meets the mistake again, and can say what it spoils
+    }
+
+    private bool TryMake(Entry model, TimeSpan patience)
+    {
+        if (model.Begun is { } begun && Task.WaitAny([begun], patience) < 0)
+            return false;
+        Find<Mesh>(model.Path);
+        return true;
     }
 
     /// <summary>One that failed is made once more the usual way, which says where the mistake stands.</summary>

@@ -8,7 +8,7 @@ public sealed class SceneSet
     private readonly ISceneSource mSource;
     private readonly GameRuntime mGame;
     private readonly List<Scene> mScenes = [];
-    private readonly List<(SceneOperation Operation, Action? Build, Queue<Action>? Models)> mPending = [];
+    private readonly List<(SceneOperation Operation, Action? Build, Queue<Func<TimeSpan, bool>>? Models)> mPending = [];
     private readonly Dictionary<Scene, SceneOperation> mUnloading = [];
     private readonly Scene mPersistent = new("DontDestroyOnLoad") { IsLoaded = true, IsPermanent = true };
     private Scene? mBuilding;
@@ -148,19 +148,28 @@ public sealed class SceneSet
     }
 
     /// <summary>Makes models until this frame's time for it is up; true when the scene may be built.</summary>
-    private bool MakeModels(Queue<Action>? models, long began)
+    private bool MakeModels(Queue<Func<TimeSpan, bool>>? models, long began)
     {
-        while (models != null && models.TryDequeue(out var make))
+        while (models != null && models.TryPeek(out var make))
         {
             try
             {
-                make();
+                // Behind a loading screen nobody sees a long frame, and another one would only take time from the models.
+                if (!make(mGame.Screen.IsCovered ? Timeout.InfiniteTimeSpan : Left()))
+                    return false;
             }
             catch (Exception error) when (mGame.Survives(error, "A model could not be made")) { }
-            if (Stopwatch.GetElapsedTime(began) >= mGame.Platform.LoadingPerFrame)
+            models.Dequeue();
+            if (Left() == TimeSpan.Zero)
                 return false;
         }
         return true;
+
+        TimeSpan Left()
+        {
+            var left = mGame.Platform.LoadingPerFrame!.Value - Stopwatch.GetElapsedTime(began);
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+        }
     }
 
     private void Build(Scene scene, Action build)

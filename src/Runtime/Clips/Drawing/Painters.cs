@@ -33,12 +33,12 @@ internal sealed class Painters
     public bool Run(bool waits)
     {
         bool hasNew = mWaiting.Count > 0;
+        bool mustFinish = mMustFinish || waits;
         if (hasNew)
-            mRunning.Add(new Batch([.. mWaiting]));
+            mRunning.Add(new Batch([.. mWaiting], mustFinish ? Aside.Loop : sHalf));
         mWaiting.Clear();
         if (mRunning.Count == 0)
             return true;
-        bool mustFinish = mMustFinish || waits;
         if (mustFinish)
             mRunning.ForEach(batch => batch.Wait(Timeout.InfiniteTimeSpan));
         else if (hasNew && mRunning[^1].Pixels <= MostPixelsToAwait)
@@ -66,7 +66,7 @@ internal sealed class Painters
         private readonly ConcurrentQueue<(Region Region, TexturePatch Patch)> mPainted = [];
         private readonly Task mWork;
 
-        public Batch(PaintJob[] jobs)
+        public Batch(PaintJob[] jobs, ParallelOptions share)
         {
             Pixels = jobs.Sum(job => job.Width * job.Height);
             mWork = Aside.Run(() =>
@@ -74,7 +74,7 @@ internal sealed class Painters
                 var all = new ConcurrentBag<(Region Region, TexturePatch Patch)>();
                 Parallel.ForEach(
                     jobs.SelectMany(job => job.Split()),
-                    sHalf,
+                    share,
                     job =>
                     {
                         var painted = (job.Region, job.Run());
