@@ -147,6 +147,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     private static readonly TimeSpan sFromDisk = TimeSpan.FromMilliseconds(6);
     private static readonly TimeSpan sLinkedFromDisk = TimeSpan.FromMilliseconds(25);
     private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
+    private static readonly TimeSpan sLongFrame = TimeSpan.FromMilliseconds(50);
 
     private static readonly Quad sSpeck = new(Vector2.One, Vector2.One, Vector2.One, Vector2.One, Vector4.Zero, 0, 0);
     private static readonly Area sView = new(0, 0, 2, 2);
@@ -185,7 +186,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     {
         if (mDone == sAll.Length)
             ways.Report();
-        if (mDone == sAll.Length || (mSlow > MostSlow && !isCovered))
+        if (mDone == sAll.Length || (!isCovered && (mSlow > MostSlow || frame > sLongFrame)))
             return;
         var most = isCovered ? DesktopWindow.LoadingPerFrame : sShortFrame - frame;
         long began = Stopwatch.GetTimestamp();
