@@ -9,6 +9,9 @@ public sealed class BundleTransfer
     private static readonly TimeSpan sLongestSilence = TimeSpan.FromSeconds(30);
     private const int ChunkSize = 64 * 1024;
 
+    /// <summary>Most bundles in the cache are read in less, and so are there at once.</summary>
+    private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(2);
+
     private readonly CancellationTokenSource mSilence = new();
     private readonly ContentMemo? mMemo = GameRuntime.Current.Platform.Memo;
     private readonly string mName;
@@ -22,7 +25,7 @@ public sealed class BundleTransfer
     {
         mName = name;
         mUrl = url;
-        Work = Run(App.Network.For(new Uri(url)), hash, App.Bundles);
+        Work = Start(App.Network.For(new Uri(url)), hash, App.Bundles);
     }
 
     /// <summary>Ends with the transfer, however that went.</summary>
@@ -66,6 +69,17 @@ public sealed class BundleTransfer
             mBundle = null;
             Error = error.Message;
         }
+    }
+
+    /// <summary>To read a large bundle from the cache would hold up a frame that somebody sees.</summary>
+    private Task Start(HttpClient http, string? hash, BundleCache cache)
+    {
+        bool isSeen = GameRuntime.Current.Platform.LoadingPerFrame != null && !App.Screen.IsCovered;
+        if (!isSeen || hash == null || !cache.Holds(hash))
+            return Run(http, hash, cache);
+        var work = Task.Run(() => Run(http, hash, cache));
+        Task.WaitAny([work], sPatience);
+        return work;
     }
 
     private async Task Run(HttpClient http, string? hash, BundleCache cache)
