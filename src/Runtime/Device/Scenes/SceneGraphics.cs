@@ -10,7 +10,9 @@ internal sealed class SceneGraphics
 {
     /// <summary>The most that there can be. A rush adds places, and what lies in the last ones would stay for good.</summary>
     private const int PlacesInQueue = 64;
-    private const int LongJob = 12;
+
+    /// <summary>In pictures; all processors share it.</summary>
+    private static readonly int sLongJob = Environment.ProcessorCount * 3 / 2;
 
     private static readonly int sModel = ShaderValues.Id("uModel");
     private static readonly int sPicture = ShaderValues.Id("_MainTex");
@@ -162,7 +164,7 @@ internal sealed class SceneGraphics
         using var small = new Texture(8, 8, isRenderTarget: true);
         EnterFlat(large);
         BeginFlat();
-        for (int i = 0; i < LongJob; i++)
+        for (int i = 0; i < sLongJob; i++)
             DrawMesh("Edges", mWholePicture, null);
         Gl.Flush();
         for (int i = 0; i < PlacesInQueue; i++)
