@@ -114,7 +114,14 @@ public class RenderingTests
     [Fact]
     public void ASimplifiedMeshHasFarFewerTrianglesAndNearlyTheSameShadow()
     {
-        var mesh = FineBall();
+        var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
+        new Ball
+        {
+            Size = new Vector3(1, 2, 0.5f),
+            Rows = 40,
+            Columns = 40,
+        }.Build(builder);
+        var mesh = builder.Build();
         ushort[] all = mesh.Parts[0];
         ushort[] few = [.. Simplifier.Simplify(mesh, 0, 0.05f)];
         float Shadow(ushort[] corners, Vector3 light) =>
@@ -127,23 +134,6 @@ public class RenderingTests
             [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ],
             light => Assert.InRange(Shadow(few, light) / Shadow(all, light), 0.95f, 1.05f)
         );
-    }
-
-    [Fact]
-    public void AMeshThatIsSimplifiedForTheEyeKeepsTheBordersOfItsColours()
-    {
-        var mesh = FineBall();
-        mesh.Colours = Array.ConvertAll(mesh.Positions, place => place.Y > 0.3f ? Rgba.White : new Rgba(200, 0, 0, 255));
-        ushort[] all = mesh.Parts[0];
-        ushort[] few = [.. Simplifier.Simplify(mesh, 0, 0.05f, keepsLook: true)];
-        float White(ushort[] corners) =>
-            corners
-                .Chunk(3)
-                .Where(three => three.All(corner => mesh.Colours[corner] == Rgba.White))
-                .Select(three => Array.ConvertAll(three, corner => mesh.Positions[corner]))
-                .Sum(at => Vector3.Cross(at[1] - at[0], at[2] - at[0]).Length());
-        Assert.True(few.Length < all.Length / 2, $"{few.Length} of {all.Length} corners are left.");
-        Assert.InRange(White(few) / White(all), 0.95f, 1.05f);
     }
 
     [Fact]
@@ -215,17 +205,5 @@ public class RenderingTests
         public List<string> Calls = [];
 
         protected override void OnWillRender(Camera camera) => Calls.Add("will draw");
-    }
-
-    private static Mesh FineBall()
-    {
-        var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
-        new Ball
-        {
-            Size = new Vector3(1, 2, 0.5f),
-            Rows = 40,
-            Columns = 40,
-        }.Build(builder);
-        return builder.Build();
     }
 }

@@ -1,24 +1,20 @@
 namespace Vantrel.Runtime;
 
 /// <summary>
-/// Finds fewer triangles between the same corners that give nearly the same shape.
+/// Finds fewer triangles between the same corners that give nearly the same shape, whatever its colours and light.
 /// </summary>
 internal sealed class Simplifier
 {
     private const int Rounds = 8;
-    private const int LikeColours = 24;
 
     private readonly Mesh mMesh;
-
-    // The corners that stay, as the colour changes beside them.
-    private readonly HashSet<int> mBorder = [];
     private readonly List<(int A, int B, int C)> mTriangles = [];
 
     // For each corner the sum of its planes, each multiplied with itself: it measures how far a point is from them all.
     private readonly Matrix4x4[] mPlanes;
     private readonly int[] mSuccessors;
 
-    private Simplifier(Mesh mesh, ushort[] triangles, bool keepsLook)
+    private Simplifier(Mesh mesh, ushort[] triangles)
     {
         mMesh = mesh;
         mPlanes = new Matrix4x4[mesh.Positions.Length];
@@ -27,22 +23,17 @@ internal sealed class Simplifier
         for (int i = 0; i < mSuccessors.Length; i++)
         {
             var place = (Vector3.Round(mesh.Positions[i] / mesh.Bounds.Radius * 10_000), BoneOf(i));
-            mSuccessors[i] = keepsLook || places.TryAdd(place, i) ? i : places[place];
+            mSuccessors[i] = places.TryAdd(place, i) ? i : places[place];
         }
         for (int i = 0; i + 2 < triangles.Length; i += 3)
             mTriangles.Add((triangles[i], triangles[i + 1], triangles[i + 2]));
         FollowSuccessors();
-        if (keepsLook)
-            foreach (var (a, b, c) in mTriangles)
-                if (!LookAlike(a, b) || !LookAlike(b, c) || !LookAlike(c, a))
-                    mBorder.UnionWith([a, b, c]);
     }
 
     /// <param name="tolerance">How far the surface may move.</param>
-    /// <param name="keepsLook">Whether its colours stay as well.</param>
-    public static List<ushort> Simplify(Mesh mesh, int part, float tolerance, bool keepsLook = false)
+    public static List<ushort> Simplify(Mesh mesh, int part, float tolerance)
     {
-        var work = new Simplifier(mesh, mesh.Parts[part], keepsLook);
+        var work = new Simplifier(mesh, mesh.Parts[part]);
         work.FindPlanes();
         for (int round = 1; round <= Rounds; round++)
             work.Collapse(tolerance * MathF.Min(1, round * 2f / Rounds));
@@ -89,7 +80,7 @@ internal sealed class Simplifier
         foreach (var (a, b, c) in mTriangles)
         foreach (var (from, to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
         {
-            if (isTaken[from] || isTaken[to] || BoneOf(from) != BoneOf(to) || mBorder.Contains(from))
+            if (isTaken[from] || isTaken[to] || BoneOf(from) != BoneOf(to))
                 continue;
             var place = new Vector4(mMesh.Positions[to], 1);
             if (Vector4.Dot(Vector4.Transform(place, mPlanes[from]), place) > tolerance * tolerance)
@@ -115,16 +106,6 @@ internal sealed class Simplifier
         }
         mTriangles.RemoveRange(kept, mTriangles.Count - kept);
     }
-
-    private bool LookAlike(int a, int b) => AreClose(mMesh.Colours, a, b) && AreClose(mMesh.Surfaces, a, b);
-
-    private static bool AreClose(Rgba[] all, int a, int b) =>
-        all.Length == 0
-        || Math.Abs(all[a].R - all[b].R)
-            + Math.Abs(all[a].G - all[b].G)
-            + Math.Abs(all[a].B - all[b].B)
-            + Math.Abs(all[a].A - all[b].A)
-            < LikeColours;
 
     private byte BoneOf(int corner) => corner < mMesh.Weights.Length ? mMesh.Weights[corner].Bone0 : (byte)0;
 }

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 
 namespace Vantrel.Runtime.Device;
 
@@ -9,23 +8,17 @@ internal sealed class FigureTriangles
     private const int CornersInRun = 3 * 32;
     private const float ShadowTolerance = 0.03f;
 
-    // A figure that fills less than this share of the picture's height has about a triangle for each pixel.
-    private const float DistantShare = 0.15f;
-    private const float DistantTolerance = 0.02f;
-
     private readonly ConditionalWeakTable<Mesh, Simplified> mShadows = [];
-    private readonly ConditionalWeakTable<Mesh, Simplified> mDistant = [];
     private readonly List<(float Distance, int First)> mRuns = [];
     private readonly List<ushort> mFace = [];
     private readonly List<ushort> mBody = [];
 
     /// <summary>
-    /// The nearest first, so that what they hide is not coloured; those of the painted face apart.
+    /// All of them, the nearest first, so that what they hide is not coloured; those of the painted face apart.
     /// </summary>
-    /// <param name="chosen">The only ones to draw; null for all of them.</param>
-    public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, PosedMesh pose, Vector3 eye, List<ushort>? chosen)
+    public (List<ushort> Face, List<ushort> Body) InOrder(in DrawItem item, PosedMesh pose, Vector3 eye)
     {
-        var all = chosen == null ? item.Mesh.Parts[item.Part] : CollectionsMarshal.AsSpan(chosen);
+        ushort[] all = item.Mesh.Parts[item.Part];
         var colours = item.Mesh.Colours;
         mRuns.Clear();
         for (int first = 0; first < all.Length; first += CornersInRun)
@@ -39,35 +32,27 @@ internal sealed class FigureTriangles
     }
 
     /// <summary>Fewer triangles that cast the same shadow; null, for all of them, while another thread still looks.</summary>
-    public List<ushort>? OfShadow(in DrawItem item) => Fewer(item, mShadows, ShadowTolerance, keepsLook: false);
-
-    /// <summary>Fewer triangles that look the same where a figure is small; null for all of them.</summary>
-    public List<ushort>? OfDistant(in DrawItem item, CameraView view) =>
-        view.ShareOfHeight(item.Renderer.Bounds) < DistantShare ? Fewer(item, mDistant, DistantTolerance, keepsLook: true) : null;
-
-    private static List<ushort>? Fewer(
-        in DrawItem item,
-        ConditionalWeakTable<Mesh, Simplified> all,
-        float tolerance,
-        bool keepsLook
-    )
+    public List<ushort>? OfShadow(in DrawItem item)
     {
         var mesh = item.Mesh;
-        if (!all.TryGetValue(mesh, out var known) || known.Version != mesh.ShapeVersion)
+        if (!mShadows.TryGetValue(mesh, out var known) || known.Version != mesh.ShapeVersion)
         {
             known = new Simplified(mesh.ShapeVersion, new Task<List<ushort>>?[mesh.Parts.Count]);
-            all.AddOrUpdate(mesh, known);
+            mShadows.AddOrUpdate(mesh, known);
         }
-        var search = known.Parts[item.Part] ??= Simplify(mesh, item.Part, tolerance, keepsLook);
+        var search = known.Parts[item.Part] ??= Simplify(mesh, item.Part);
         return search.IsCompleted ? search.Result : null;
     }
 
     // A dozen figures who appear at once would hold up their first frame by as many times 4 ms.
-    private static Task<List<ushort>> Simplify(Mesh mesh, int part, float tolerance, bool keepsLook) =>
-        Aside.Run(() => Simplifier.Simplify(mesh, part, mesh.Bounds.Radius * tolerance, keepsLook));
+    private static Task<List<ushort>> Simplify(Mesh mesh, int part)
+    {
+        float tolerance = mesh.Bounds.Radius * ShadowTolerance;
+        return Aside.Run(() => Simplifier.Simplify(mesh, part, tolerance));
+    }
 
-    private static ReadOnlySpan<ushort> Run(ReadOnlySpan<ushort> all, int first) =>
-        all.Slice(first, Math.Min(CornersInRun, all.Length - first));
+    private static ReadOnlySpan<ushort> Run(ushort[] all, int first) =>
+        all.AsSpan(first, Math.Min(CornersInRun, all.Length - first));
 
     private static Vector3 Middle(ReadOnlySpan<ushort> corners, PosedMesh pose)
     {

@@ -246,15 +246,13 @@ internal sealed class SceneGraphics
     public void Draw(in DrawItem item, List<ushort>? triangles = null)
     {
         SetBlending(item);
-        if (item.Pose != null)
-            triangles ??= mFigures.OfDistant(item, mView);
         foreach (var pass in PassesOf(item))
         {
             Gl.CullFace(pass.ShowsBack != Camera.InvertsCulling ? TriangleFace.Front : TriangleFace.Back);
             if (pass.ShowsBoth)
                 Gl.Disable(EnableCap.CullFace);
             if (pass.Program == "Toon" && item is { Pose: { } pose, IsTransparent: false })
-                DrawFigure(item, pose, triangles);
+                DrawFigure(item, pose);
             else
                 Draw(item, pass.Program, triangles);
             if (pass.ShowsBoth)
@@ -289,9 +287,9 @@ internal sealed class SceneGraphics
 
     private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
 
-    private void DrawFigure(in DrawItem item, PosedMesh pose, List<ushort>? triangles)
+    private void DrawFigure(in DrawItem item, PosedMesh pose)
     {
-        var (face, body) = mFigures.InOrder(item, pose, mView.Eye, triangles);
+        var (face, body) = mFigures.InOrder(item, pose, mView.Eye);
         Draw(item, "Toon", face);
         Draw(item, "Toon", body, Omitted.Face);
     }

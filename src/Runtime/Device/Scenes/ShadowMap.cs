@@ -48,9 +48,11 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         for (int i = 0; i < view.Casters.Count; i++)
         {
             var caster = view.Casters[i];
+            // Also for those out of sight, or their shadows would change a moment after they appear.
+            var triangles = caster.Pose == null ? null : figures.OfShadow(caster);
             if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
                 continue;
-            graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.OfShadow(caster));
+            graphics.Draw(caster, "Shadow", triangles);
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
         Gl.Disable(EnableCap.ScissorTest);
