@@ -45,9 +45,10 @@ internal sealed class Painters
             mRunning[^1].Wait(sPatience);
         mMustFinish = false;
         int room = mustFinish ? int.MaxValue : BytesPerFrame;
-        for (int i = 0; i < mRunning.Count; i++)
+        // The newest first: a new letter must not wait until all of a large window is handed over.
+        for (int i = mRunning.Count - 1; i >= 0; i--)
             if (mRunning[i].TryFinish(ref room))
-                mRunning.RemoveAt(i--);
+                mRunning.RemoveAt(i);
         return mRunning.Count == 0;
     }
 
