@@ -104,6 +104,14 @@ public sealed class SeenQuadsTests
             new Ball { Size = new Vector3(0.5f), At = new Vector3(i % 5 - 2, i / 5 - 4, 9) }.Build(builder);
         balls.Mesh = builder.Build();
         balls.SetMaterials(new Material());
+        // Its middle lies behind the window for a while, its rim never.
+        var glow = new SceneObject("glow").Add<Particles>();
+        glow.Transform.Position = new Vector3(-0.6f, 1, 8);
+        glow.Bursts = [new Vector2(0, 1)];
+        glow.Speed = Vector2.Zero;
+        glow.Size = new Vector2(0.3f);
+        glow.Growth = new Curve(new CurveKey(0, 12), new CurveKey(1, 12));
+        glow.SetMaterials(new Material(Shader.Find("Particle")) { Queue = Material.Transparent });
         var stage = new SceneObject("Stage").Add<Stage>();
         var window = App.Clips.Create("Test.swf:card");
         stage.Root.AddChild(window);

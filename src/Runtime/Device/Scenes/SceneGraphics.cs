@@ -94,9 +94,9 @@ internal sealed class SceneGraphics
         // The sky fills what solid things have left free.
         if (!isKept)
             DrawSky(mView);
-        for (; next < mView.Count; next++)
-            if (!IsHidden(mView[next]))
-                Draw(mView[next]);
+        // Sparks and glows reach far beyond their boxes, and cost next to nothing where they are hidden.
+        while (next < mView.Count)
+            Draw(mView[next++]);
         if (camera.TargetTexture != null)
             mTargets.Finish(camera.TargetTexture);
         Leave();
