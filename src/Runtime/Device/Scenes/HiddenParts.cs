@@ -16,6 +16,9 @@ internal sealed class HiddenParts
     // A share of the picture's height: outlines, and grass in the wind, reach that far beyond their boxes.
     private const float Overhang = 0.04f;
 
+    // A share of the box's own height: a fighter swings his arms further than he holds them at rest.
+    private const float Swing = 0.1f;
+
     private readonly List<Area> mParts = [];
 
     public bool AreNone => mParts.Count == 0;
@@ -37,7 +40,7 @@ internal sealed class HiddenParts
         view.PlaceOf(box) is { } place
         && Hide(
             new Area(place.X * size.X, place.Y * size.Y, place.Width * size.X, place.Height * size.Y)
-                .Widened(Overhang * size.Y)
+                .Widened((Overhang + Swing * place.Height) * size.Y)
                 .Intersect(new Area(Rim, Rim, size.X - 2 * Rim, size.Y - 2 * Rim))
         );
 
