@@ -77,6 +77,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Outline", Mixing.Solid, IsPosed: true),
         new("Grass", Mixing.Solid),
         new("Particle", Mixing.Glowing, "-"),
+        new("Particle", Mixing.Glowing, "p"),
         new("Particle", Mixing.GlowingOnTop, "m"),
         new("Particle", Mixing.GlowingOnTop, "p"),
         new("Plain", Mixing.Glowing, "-"),
