@@ -47,9 +47,9 @@ public sealed class WindowGraphics : IGraphicsDevice
     public void BeginFrame(Screen screen)
     {
         mBegan = Stopwatch.GetTimestamp();
-        // Building a scene leaves much behind, and the last frame under the cover can still afford to clear it away.
-        if (mWasCovered && !screen.IsCovered)
-            TidyUp();
+        // Building a crowd leaves much behind, and the last frame under the cover can still afford to clear it away.
+        if (mWasCovered && !screen.IsCovered && Environment.WorkingSet - Crowd > Plenty)
+            GiveMemoryBack();
         mWasCovered = screen.IsCovered;
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
@@ -122,14 +122,6 @@ public sealed class WindowGraphics : IGraphicsDevice
         mScenes.Forget(thing);
         if (thing is Texture texture)
             mTextures.Forget(texture);
-    }
-
-    private void TidyUp()
-    {
-        if (Environment.WorkingSet - Crowd > Plenty)
-            GiveMemoryBack();
-        else if (mRehearsal is { IsDone: true })
-            mScenes.ClearQueue();
     }
 
     private void GiveMemoryBack()

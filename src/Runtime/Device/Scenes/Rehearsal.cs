@@ -172,8 +172,6 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
 
     public static int Count => sAll.Length;
 
-    public bool IsDone => mDone == sAll.Length;
-
     /// <summary>Takes the first steps, which tell whether the renderer has to compile.</summary>
     public void Begin()
     {
@@ -187,9 +185,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     /// <param name="frame">How long the frame has taken so far.</param>
     public void Continue(bool isCovered, TimeSpan frame)
     {
-        if (IsDone)
+        if (mDone == sAll.Length)
             ways.Report();
-        if (IsDone || (!isCovered && (mSlow > MostSlow || frame > sLongFrame)))
+        if (mDone == sAll.Length || (!isCovered && (mSlow > MostSlow || frame > sLongFrame)))
             return;
         var most = isCovered ? DesktopWindow.LoadingPerFrame : sShortFrame - frame;
         long began = Stopwatch.GetTimestamp();
@@ -198,8 +196,8 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             if (mAside?.Has(mDone) == false)
                 return;
             TryNext(sLinkedFromDisk);
-        } while (!IsDone && Stopwatch.GetElapsedTime(began) < most);
-        if (IsDone)
+        } while (mDone < sAll.Length && Stopwatch.GetElapsedTime(began) < most);
+        if (mDone == sAll.Length)
             BackgroundRehearsal.End();
     }
 

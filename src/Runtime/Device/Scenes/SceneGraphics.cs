@@ -8,11 +8,12 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws what cameras see of the scenes.</summary>
 internal sealed class SceneGraphics
 {
-    /// <summary>The most that there can be. A rush adds places, and what lies in the last ones would stay for good.</summary>
-    private const int PlacesInQueue = 64;
-
-    /// <summary>In pictures; all processors share it.</summary>
-    private static readonly int sLongJob = Environment.ProcessorCount * 3 / 2;
+    /// <summary>
+    /// A rush adds places, and what lies in the last ones would stay for good. Once there are 64, the renderer waits for the
+    /// first one before it takes any other, and never works beside the game again.
+    /// </summary>
+    private const int PlacesInQueue = 48;
+    private const int LongJob = 12;
 
     private static readonly int sModel = ShaderValues.Id("uModel");
     private static readonly int sPicture = ShaderValues.Id("_MainTex");
@@ -164,7 +165,7 @@ internal sealed class SceneGraphics
         using var small = new Texture(8, 8, isRenderTarget: true);
         EnterFlat(large);
         BeginFlat();
-        for (int i = 0; i < sLongJob; i++)
+        for (int i = 0; i < LongJob; i++)
             DrawMesh("Edges", mWholePicture, null);
         Gl.Flush();
         for (int i = 0; i < PlacesInQueue; i++)
