@@ -74,8 +74,9 @@ internal static partial class Route
             () =>
             {
                 he.Taps("mc10GachaBtn", "mc07Popup/mc00Btn00_Ok01");
-                he.Awaits("mcSkipBtn");
-                he.Game.PlayUntil(() => ServiceLocator.Require<GachaCutSceneController>().Playing == null);
+                var show = ServiceLocator.Require<GachaCutSceneController>();
+                he.Awaits(() => show.Playing != null);
+                he.Game.PlayUntil(() => show.Playing == null);
                 he.Looks();
             }
         );
