@@ -145,10 +145,19 @@ internal sealed class Picture
     {
         if (shapes.Length == 0)
             return default;
-        var areas = shapes.Select(part).ToArray();
-        float left = areas.Min(area => area.X);
-        float top = areas.Min(area => area.Y);
-        return new Area(left, top, areas.Max(area => area.Right) - left, areas.Max(area => area.Bottom) - top);
+        float left = float.MaxValue;
+        float top = float.MaxValue;
+        float right = float.MinValue;
+        float bottom = float.MinValue;
+        foreach (var shape in shapes)
+        {
+            var area = part(shape);
+            left = MathF.Min(left, area.X);
+            top = MathF.Min(top, area.Y);
+            right = MathF.Max(right, area.Right);
+            bottom = MathF.Max(bottom, area.Bottom);
+        }
+        return new Area(left, top, right - left, bottom - top);
     }
 
     /// <summary>A part of the picture as it was painted, with so many pixels for one of the screen.</summary>

@@ -3,26 +3,28 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>
 /// Collects shapes and unnamed drawings that lie directly above each other, so that they are drawn as one picture.
 /// </summary>
-internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
+/// <param name="placed">Where the pictures go.</param>
+internal sealed class ArtworkRun(Func<Item, string, Tile> findTile, List<Placement> placed)
 {
     // Large plain areas cost nothing alone but much memory as part of a picture.
     private const float LargeArea = 200 * 200;
 
-    private readonly List<(Item Item, ItemBox Box)> mItems = [];
-    private readonly Dictionary<Item, ShapeSpec[]> mDrawings = [];
+    private static readonly Pose[] sAtRest = [new Pose(0, 0)];
 
-    /// <summary>Adds a shape; the placements of those before it come out when it cannot join them.</summary>
-    public IEnumerable<Placement> Add(Item item, ItemBox box)
+    private readonly List<Entry> mEntries = [];
+
+    /// <summary>Adds a shape; those before it are placed when it cannot join them.</summary>
+    public void Add(Item item, ItemBox box)
     {
+        var entry = new Entry(item, box, null);
         bool isAlone = box.Poses.Length > 1 || IsLargeAndPlain(item, box);
         if (!isAlone)
         {
-            mItems.Add((item, box));
-            yield break;
+            mEntries.Add(entry);
+            return;
         }
-        if (Flush() is { } before)
-            yield return before;
-        yield return Make([(item, box)], isAlone: true, box.Poses, box.Presence);
+        Flush();
+        placed.Add(Make([entry], isAlone: true, box.Poses, box.Presence));
     }
 
     /// <summary>A shape with a name becomes a clip, since the game can bind nothing else. Its frames are its looks.</summary>
@@ -36,7 +38,7 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
             ShowsState = item.Variants > 1,
             Width = box.Width,
             Height = box.Height,
-            Placements = [new ShapePlacement([.. looks]) { Name = "", Poses = [new Pose(0, 0)] }],
+            Placements = [new ShapePlacement([.. looks]) { Name = "", Poses = sAtRest }],
         };
         return new ClipPlacement(symbol)
         {
@@ -55,19 +57,17 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
             return false;
         if (drawing.Pictures[0].Shapes is [{ IsPlain: true }])
             return false;
-        mDrawings[item] = drawing.Pictures[0].Shapes;
-        mItems.Add((item, box));
+        mEntries.Add(new Entry(item, box, drawing.Pictures[0].Shapes));
         return true;
     }
 
-    /// <summary>The picture of the shapes that wait; none when there are none.</summary>
-    public Placement? Flush()
+    /// <summary>Places the picture of the shapes that wait.</summary>
+    public void Flush()
     {
-        if (mItems.Count == 0)
-            return null;
-        var made = Make([.. mItems], isAlone: false, [new Pose(0, 0)], null);
-        mItems.Clear();
-        return made;
+        if (mEntries.Count == 0)
+            return;
+        placed.Add(Make(mEntries, isAlone: false, sAtRest, null));
+        mEntries.Clear();
     }
 
     private bool IsLargeAndPlain(Item item, ItemBox box) => box.Width * box.Height > LargeArea && ReadAlone(item, box, 0).IsPlain;
@@ -75,25 +75,18 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
     /// <summary>
     /// Makes one picture for each look of the shapes. Alone, a shape is placed and hidden by its placement instead.
     /// </summary>
-    private ShapePlacement Make((Item Item, ItemBox Box)[] items, bool isAlone, Pose[] poses, bool[]? presence)
+    private ShapePlacement Make(List<Entry> entries, bool isAlone, Pose[] poses, bool[]? presence)
     {
-        bool changes = items.Any(entry => entry.Item.Variants > 1 || (!isAlone && entry.Box.Presence != null));
-        Func<Item, ItemBox, int, ShapeSpec> read = isAlone ? ReadAlone : ReadAtPlace;
-        var pictures = new Picture[changes ? items[0].Item.Scope.Frames : 1];
-        var known = new Dictionary<string, Picture>();
+        bool changes = false;
+        foreach (var entry in entries)
+            changes |= entry.Variants > 1 || (!isAlone && entry.Box.Presence != null);
+        var pictures = new Picture[changes ? entries[0].Item.Scope.Frames : 1];
         for (int frame = 0; frame < pictures.Length; frame++)
         {
-            var shown = items.Where(entry => isAlone || entry.Box.Presence?[frame] != false).ToArray();
-            var look = string.Join(
-                ' ',
-                shown.Select(entry => $"{Array.IndexOf(items, entry)}:{Math.Min(frame, entry.Item.Variants - 1)}")
-            );
-            if (!known.TryGetValue(look, out var picture))
-            {
-                picture = new Picture([.. shown.Select(entry => read(entry.Item, entry.Box, frame))]);
-                known[look] = picture;
-            }
-            pictures[frame] = picture;
+            int first = 0;
+            while (!LookAlike(entries, isAlone, first, frame))
+                first++;
+            pictures[frame] = first < frame ? pictures[first] : Draw(entries, isAlone, changes ? frame : null);
         }
         return new ShapePlacement(pictures)
         {
@@ -103,19 +96,41 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
         };
     }
 
-    private ShapeSpec ReadAlone(Item item, ItemBox box, int frame) =>
+    private static bool LookAlike(List<Entry> entries, bool isAlone, int one, int other)
+    {
+        foreach (var entry in entries)
+        {
+            bool isOn = isAlone || entry.IsOn(one);
+            if (isOn != (isAlone || entry.IsOn(other)) || (isOn && entry.VariantAt(one) != entry.VariantAt(other)))
+                return false;
+        }
+        return true;
+    }
+
+    /// <param name="frame">None where all frames look alike.</param>
+    private Picture Draw(List<Entry> entries, bool isAlone, int? frame)
+    {
+        var shapes = new List<ShapeSpec>(entries.Count);
+        foreach (var entry in entries)
+            if (isAlone)
+                shapes.Add(ReadAlone(entry.Item, entry.Box, frame));
+            else if (entry.IsOn(frame ?? 0))
+                shapes.Add(ReadAtPlace(entry, frame));
+        return new Picture([.. shapes]);
+    }
+
+    private ShapeSpec ReadAlone(Item item, ItemBox box, int? frame) =>
         Read(item, new Area(0, 0, box.Width, box.Height), frame, new Pose(0, 0));
 
     // A shape in a picture turns around its own middle, so the area goes to where the pose takes that middle.
-    private ShapeSpec ReadAtPlace(Item item, ItemBox box, int frame)
+    private ShapeSpec ReadAtPlace(in Entry entry, int? frame)
     {
+        var box = entry.Box;
+        var pose = box.Poses[0];
         var half = new Vector2(box.Width, box.Height) / 2;
-        var corner = Vector2.Transform(half, box.Poses[0].Matrix) - half;
-        return Read(item, new Area(corner.X, corner.Y, box.Width, box.Height), frame, box.Poses[0]);
-    }
-
-    private ShapeSpec Read(Item item, Area area, int frame, in Pose pose) =>
-        mDrawings.TryGetValue(item, out var parts)
+        var corner = Vector2.Transform(half, pose.Matrix) - half;
+        var area = new Area(corner.X, corner.Y, box.Width, box.Height);
+        return entry.Drawing is { } parts
             ? new ShapeSpec
             {
                 Kind = ShapeKind.Group,
@@ -125,5 +140,20 @@ internal sealed class ArtworkRun(Func<Item, string, Tile> findTile)
                 Scale = new Vector2(pose.ScaleX, pose.ScaleY),
                 Alpha = pose.Alpha,
             }
-            : new ShapeReader(item.At(frame), area, name => findTile(item, name)).Read(pose);
+            : Read(entry.Item, area, frame, pose);
+    }
+
+    // Reading uses the item up, so each of several looks needs one of its own.
+    private ShapeSpec Read(Item item, in Area area, int? frame, in Pose pose) =>
+        new ShapeReader(frame is { } one ? item.At(one) : item, area, findTile).Read(pose);
+
+    /// <param name="Drawing">What it draws, where that is taken from a symbol.</param>
+    private readonly record struct Entry(Item Item, ItemBox Box, ShapeSpec[]? Drawing)
+    {
+        public int Variants { get; } = Item.Variants;
+
+        public int VariantAt(int frame) => Math.Min(frame, Variants - 1);
+
+        public bool IsOn(int frame) => Box.Presence?[frame] != false;
+    }
 }

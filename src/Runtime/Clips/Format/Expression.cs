@@ -2,52 +2,56 @@ using System.Globalization;
 
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>Sums such as w/2-18 in a clip library.</summary>
-internal ref struct Expression(ReadOnlySpan<char> text, Func<string, float?> variable)
+/// <summary>Sums such as w/2-18 in a clip library. Whatever is no number makes the whole sum none.</summary>
+internal ref struct Expression(ReadOnlySpan<char> text, Measures measures)
 {
     private readonly ReadOnlySpan<char> mText = text;
     private int mAt;
 
     /// <summary>The value; none when the text is no sum.</summary>
-    public static float? Evaluate(ReadOnlySpan<char> text, Func<string, float?> variable)
+    public static float? Evaluate(ReadOnlySpan<char> text, in Measures measures)
     {
-        var expression = new Expression(text, variable);
-        var value = expression.Sum();
-        return expression.mAt == text.Length && value is { } number && float.IsFinite(number) ? number : null;
+        var expression = new Expression(text, measures);
+        float value = expression.Sum();
+        return expression.mAt == text.Length && float.IsFinite(value) ? value : null;
     }
 
-    private float? Sum()
+    private float Sum()
     {
-        var value = Product();
-        while (value != null && (Take('+') || Take('-')))
+        float value = Product();
+        while (true)
         {
-            bool adds = mText[mAt - 1] == '+';
-            var next = Product();
-            value = adds ? value + next : value - next;
+            if (Take('+'))
+                value += Product();
+            else if (Take('-'))
+                value -= Product();
+            else
+                return value;
         }
-        return value;
     }
 
-    private float? Product()
+    private float Product()
     {
-        var value = Factor();
-        while (value != null && (Take('*') || Take('/')))
+        float value = Factor();
+        while (true)
         {
-            bool multiplies = mText[mAt - 1] == '*';
-            var next = Factor();
-            value = multiplies ? value * next : value / next;
+            if (Take('*'))
+                value *= Factor();
+            else if (Take('/'))
+                value /= Factor();
+            else
+                return value;
         }
-        return value;
     }
 
-    private float? Factor()
+    private float Factor()
     {
         if (Take('-'))
             return -Factor();
         if (Take('('))
         {
-            var inner = Sum();
-            return Take(')') ? inner : null;
+            float inner = Sum();
+            return Take(')') ? inner : float.NaN;
         }
         int first = mAt;
         while (mAt < mText.Length && (char.IsAsciiDigit(mText[mAt]) || mText[mAt] == '.'))
@@ -55,10 +59,18 @@ internal ref struct Expression(ReadOnlySpan<char> text, Func<string, float?> var
         if (mAt > first)
             return float.TryParse(mText[first..mAt], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
                 ? number
-                : null;
+                : float.NaN;
         while (mAt < mText.Length && char.IsAsciiLetter(mText[mAt]))
             mAt++;
-        return mAt > first ? variable(mText[first..mAt].ToString()) : null;
+        return mText[first..mAt] switch
+        {
+            "w" => measures.Width,
+            "h" => measures.Height,
+            "c" => measures.Centre,
+            "r" => measures.Right,
+            "b" => measures.Bottom,
+            _ => float.NaN,
+        };
     }
 
     private bool Take(char wanted)
@@ -69,3 +81,12 @@ internal ref struct Expression(ReadOnlySpan<char> text, Func<string, float?> var
         return true;
     }
 }
+
+/// <summary>What w, h, c, r and b stand for in a sum; those that are no number mean nothing there.</summary>
+internal readonly record struct Measures(
+    float Width,
+    float Height,
+    float Centre = float.NaN,
+    float Right = float.NaN,
+    float Bottom = float.NaN
+);

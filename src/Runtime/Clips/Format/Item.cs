@@ -5,8 +5,8 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>What one line puts into a symbol: an instance name, a kind, a place, and properties by name.</summary>
 internal sealed partial class Item
 {
-    private readonly Dictionary<string, string> mValues = [];
-    private readonly Dictionary<string, string> mTracks = [];
+    // A line names so few that looking through them is faster than a dictionary, of which each needs fresh memory.
+    private readonly List<(string Name, string Value)> mValues;
     private readonly SourceLine mLine;
     private readonly LibraryFile mFile;
 
@@ -17,12 +17,14 @@ internal sealed partial class Item
         Scope = scope;
         if (line.Words.Count < 2)
             throw line.Error("expected an instance name and a kind, such as 'txtTitle text'.");
-        Name = NumberedName().Replace(scope.Fill(line, line.Words[0], number), match => NumberAt(match, number));
+        Name = scope.Fill(line, line.Words[0], number);
+        if (Name.Contains('{'))
+            Name = Numbered(Name, number);
         if (Name.StartsWith('-'))
             Name = "";
         Kind = scope.Fill(line, line.Words[1], number);
-        foreach (var word in line.Words.Skip(2))
-            Read(line, word, number);
+        mValues = new(line.Properties.Length);
+        ReadAll(line.Properties, number);
     }
 
     private Item(Item other, int frame)
@@ -32,11 +34,9 @@ internal sealed partial class Item
         Scope = other.Scope;
         Name = other.Name;
         Kind = other.Kind;
+        mValues = new(other.mValues.Count);
         foreach (var (name, value) in other.mValues)
-        {
-            var variants = value.Split('|');
-            mValues[name] = variants[Math.Min(frame, variants.Length - 1)];
-        }
+            mValues.Add((name, Variant(value, frame)));
     }
 
     public Scope Scope { get; }
@@ -45,36 +45,60 @@ internal sealed partial class Item
     public string? Text { get; private set; }
     public (string X, string Y)? Place { get; private set; }
     public (string Width, string Height)? Size { get; private set; }
-    public IReadOnlyDictionary<string, string> Tracks => mTracks;
+    public Dictionary<string, string>? Tracks { get; private set; }
 
-    /// <summary>The properties that nobody has taken yet.</summary>
-    public IReadOnlyCollection<string> Remaining => mValues.Keys;
     public SourceLine Line => mLine;
 
     /// <summary>How many frames look different, as in fill=red|green|blue.</summary>
-    public int Variants => mValues.Values.Select(value => value.AsSpan().Count('|') + 1).DefaultIfEmpty(1).Max();
+    public int Variants
+    {
+        get
+        {
+            int most = 1;
+            foreach (var (_, value) in mValues)
+                most = Math.Max(most, value.AsSpan().Count('|') + 1);
+            return most;
+        }
+    }
 
     /// <summary>The item with the properties that it has on one frame.</summary>
     public Item At(int frame) => new(this, frame);
 
+    /// <summary>The numbers for which a line with a name such as mcItem{1..5} stands.</summary>
+    public static (int First, int Last)? RangeOf(string name) =>
+        name.Contains('{') && NumberedName().Match(name) is { Success: true } range
+            ? (int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value))
+            : null;
+
     public ClipFormatException Error(string problem) => mLine.Error(problem);
 
     /// <summary>Hands out a property; what nobody asks for is an error in the end.</summary>
-    public string? Take(string name) => mValues.Remove(name, out var value) ? value : null;
+    public string? Take(string name)
+    {
+        int place = PlaceOf(name);
+        if (place < 0)
+            return null;
+        string value = mValues[place].Value;
+        mValues.RemoveAt(place);
+        return value;
+    }
 
     public bool TakeFlag(string name) => Take(name) is { } value && (value == "" || value == "yes");
 
     public float TakeNumber(string name, float otherwise) => Take(name) is { } value ? Number(value, name) : otherwise;
 
-    public float Number(string text, string what) =>
+    public float Number(ReadOnlySpan<char> text, string what) =>
         Scope.Evaluate(text) ?? throw Error($"{what} is '{text}'; expected a number or a sum such as w/2-18.");
 
     public float[] Numbers(string text, string what, int count)
     {
-        var parts = text.Split(',');
-        return parts.Length == count
-            ? [.. parts.Select(part => Number(part, what))]
-            : throw Error($"{what} is '{text}'; expected {count} numbers with commas between them.");
+        if (text.AsSpan().Count(',') != count - 1)
+            throw Error($"{what} is '{text}'; expected {count} numbers with commas between them.");
+        var numbers = new float[count];
+        int next = 0;
+        foreach (var part in text.AsSpan().Split(','))
+            numbers[next++] = Number(text.AsSpan(part), what);
+        return numbers;
     }
 
     public Colour ColourOf(string text) =>
@@ -85,67 +109,71 @@ internal sealed partial class Item
     public void Finish()
     {
         if (mValues.Count > 0)
-            throw Error($"'{mValues.Keys.First()}' means nothing for {Kind}.");
+            throw Error($"'{mValues[0].Name}' means nothing for {Kind}.");
     }
 
     // mcName{00..12} gives its numbers two digits.
-    private static string NumberAt(Match range, int number) => number.ToString($"D{range.Groups[1].Length}");
+    private static string Numbered(string name, int number) =>
+        NumberedName().Replace(name, range => number.ToString($"D{range.Groups[1].Length}"));
 
-    private void Read(SourceLine line, string word, int number)
+    private void ReadAll(Word[] words, int number)
     {
-        word = Scope.Fill(line, word, number);
-        if (word.StartsWith('"'))
+        foreach (var word in words)
+            Read(word.Kind == WordKind.Open ? Word.ReadFilled(Scope.Fill(mLine, word.Name, number)) : word, number);
+    }
+
+    private void Read(in Word word, int number)
+    {
+        switch (word.Kind)
         {
-            Text = Unquote(word);
-            return;
+            case WordKind.Text:
+                Text = word.Name;
+                break;
+            case WordKind.Place:
+                Place = (word.Name, word.Value);
+                break;
+            case WordKind.Size:
+                Size = (word.Name, word.Value);
+                break;
+            case WordKind.Track:
+                Tracks ??= [];
+                Tracks[word.Name] = word.Value;
+                break;
+            case WordKind.Style:
+                var style = mFile.FindStyle(word.Name) ?? throw Error($"there is no style {word.Name}.");
+                ReadAll(style.Properties, number);
+                break;
+            default:
+                Set(word.Name, word.Value);
+                break;
         }
-        if (Track().Match(word) is { Success: true } track)
-        {
-            mTracks[track.Groups[1].Value] = track.Groups[2].Value;
-            return;
-        }
-        int equals = word.IndexOf('=');
-        if (equals > 0)
-            mValues[word[..equals]] = Unquote(word[(equals + 1)..]);
-        else if (word.StartsWith('.'))
-            UseStyle(line, word[1..], number);
-        else if (SplitPlace(word) is { } place)
-            Place = place;
-        else if (SplitSize(word) is { } size)
-            Size = size;
+    }
+
+    private void Set(string name, string value)
+    {
+        int place = PlaceOf(name);
+        if (place < 0)
+            mValues.Add((name, value));
         else
-            mValues[word] = "";
+            mValues[place] = (name, value);
     }
 
-    private void UseStyle(SourceLine line, string name, int number)
+    private int PlaceOf(string name)
     {
-        var style = mFile.FindStyle(name) ?? throw line.Error($"there is no style {name}.");
-        foreach (var word in style.Words.Skip(2))
-            Read(line, word, number);
+        for (int i = 0; i < mValues.Count; i++)
+            if (mValues[i].Name == name)
+                return i;
+        return -1;
     }
 
-    private (string, string)? SplitPlace(string word)
+    private static string Variant(string value, int frame)
     {
-        int comma = word.IndexOf(',');
-        return comma > 0 && Scope.IsSum(word[..comma]) && Scope.IsSum(word[(comma + 1)..])
-            ? (word[..comma], word[(comma + 1)..])
-            : null;
+        if (!value.Contains('|'))
+            return value;
+        var variants = value.Split('|');
+        return variants[Math.Min(frame, variants.Length - 1)];
     }
-
-    private (string, string)? SplitSize(string word)
-    {
-        for (int x = word.IndexOf('x'); x > 0; x = word.IndexOf('x', x + 1))
-            if (Scope.IsSum(word[..x]) && Scope.IsSum(word[(x + 1)..]))
-                return (word[..x], word[(x + 1)..]);
-        return null;
-    }
-
-    private static string Unquote(string word) =>
-        word.StartsWith('"') ? word[1..^1].Replace("\\n", "\n").Replace("\\\"", "\"") : word;
 
     [GeneratedRegex(@"\{(\d{1,4})\.\.(\d{1,4})\}")]
-    internal static partial Regex NumberedName();
-
-    [GeneratedRegex(@"^(\w+)@(.+)$")]
-    private static partial Regex Track();
+    private static partial Regex NumberedName();
 }

@@ -10,38 +10,42 @@ internal static class Keyframes
     public static Pose[] Read(Item item, ItemBox box)
     {
         float scale = item.TakeNumber("scale", 1);
-        var fixedValues = new Dictionary<string, float>
-        {
-            ["x"] = 0,
-            ["y"] = 0,
-            ["scale"] = 1,
-            ["sx"] = item.TakeNumber("sx", 1) * scale,
-            ["sy"] = item.TakeNumber("sy", 1) * scale,
-            ["rot"] = item.TakeNumber("rot", 0),
-            ["alpha"] = item.TakeNumber("alpha", 1),
-        };
-        if (item.Tracks.Keys.FirstOrDefault(name => !sProperties.Contains(name)) is { } unknown)
+        float sx = item.TakeNumber("sx", 1) * scale;
+        float sy = item.TakeNumber("sy", 1) * scale;
+        var still = new Pose(0, 0, sx, sy, item.TakeNumber("rot", 0), item.TakeNumber("alpha", 1));
+        if (item.Tracks is not { } keys)
+            return [PoseOf(box, ReadPivot(item, box), still)];
+        if (keys.Keys.FirstOrDefault(name => !sProperties.Contains(name)) is { } unknown)
             throw item.Error($"{unknown} cannot have keys; {string.Join(", ", sProperties)} can.");
-        var tracks = item.Tracks.ToDictionary(pair => pair.Key, pair => ReadTrack(item, pair.Key, pair.Value));
+        var tracks = keys.ToDictionary(pair => pair.Key, pair => ReadTrack(item, pair.Key, pair.Value));
         var pivot = ReadPivot(item, box);
-        var poses = new Pose[tracks.Count == 0 ? 1 : item.Scope.Frames];
+        var poses = new Pose[item.Scope.Frames];
         for (int frame = 0; frame < poses.Length; frame++)
         {
-            float Value(string name) => tracks.TryGetValue(name, out var track) ? track[frame] : fixedValues[name];
-            poses[frame] = PoseOf(box, pivot, Value);
+            float Value(string name, float otherwise) => tracks.TryGetValue(name, out var track) ? track[frame] : otherwise;
+            float both = Value("scale", 1);
+            var own = new Pose(
+                Value("x", 0),
+                Value("y", 0),
+                Value("sx", still.ScaleX) * both,
+                Value("sy", still.ScaleY) * both,
+                Value("rot", still.Rotation),
+                Value("alpha", still.Alpha)
+            );
+            poses[frame] = PoseOf(box, pivot, own);
         }
         return poses;
     }
 
     // Scaling and turning happen around the middle of the item, while its place stays that of its corner.
-    private static Pose PoseOf(ItemBox box, Vector2 pivot, Func<string, float> value)
+    private static Pose PoseOf(ItemBox box, Vector2 pivot, in Pose own)
     {
-        float scaleX = value("sx") * value("scale");
-        float scaleY = value("sy") * value("scale");
-        var (sin, cos) = MathF.SinCos(value("rot") * MathF.PI / 180);
-        var moved = new Vector2(pivot.X * scaleX * cos - pivot.Y * scaleY * sin, pivot.X * scaleX * sin + pivot.Y * scaleY * cos);
-        var place = new Vector2(box.X + value("x"), box.Y + value("y")) + pivot - moved;
-        return new Pose(place.X, place.Y, scaleX, scaleY, value("rot"), value("alpha"));
+        var (sin, cos) = MathF.SinCos(own.Rotation * MathF.PI / 180);
+        float x = pivot.X * own.ScaleX;
+        float y = pivot.Y * own.ScaleY;
+        var moved = new Vector2(x * cos - y * sin, x * sin + y * cos);
+        var place = new Vector2(box.X + own.X, box.Y + own.Y) + pivot - moved;
+        return own with { X = place.X, Y = place.Y };
     }
 
     private static Vector2 ReadPivot(Item item, ItemBox box)

@@ -41,8 +41,13 @@ internal sealed partial class LibraryFile(string name, Func<string, LibraryFile?
         return null;
     }
 
-    public SourceLine? FindStyle(string name) =>
-        Searched.Select(file => file.mStyles.GetValueOrDefault(name)).FirstOrDefault(found => found != null);
+    public SourceLine? FindStyle(string name)
+    {
+        foreach (var file in Searched)
+            if (file.mStyles.TryGetValue(name, out var line))
+                return line;
+        return null;
+    }
 
     /// <summary>
     /// Reads a colour: #rrggbb or a name of the palette, then +20 or -20 for so many percent of white or black in it,

@@ -5,13 +5,12 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
 {
     private readonly List<Placement> mPlaced = [];
 
-    private ArtworkRun mArtwork => field ??= new ArtworkRun(FindTile);
+    private ArtworkRun mArtwork => field ??= new ArtworkRun(FindTile, mPlaced);
 
     public Placement[] Build(List<SourceLine> lines)
     {
         AddAll(lines, scope);
-        if (mArtwork.Flush() is { } artwork)
-            mPlaced.Add(artwork);
+        mArtwork.Flush();
         return [.. mPlaced];
     }
 
@@ -21,8 +20,8 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         {
             if (line.Words[0] == "*")
                 AddContent(line, within);
-            else if (Item.NumberedName().Match(within.Fill(line, line.Words[0], 0)) is { Success: true } range)
-                AddRow(line, within, int.Parse(range.Groups[1].Value), int.Parse(range.Groups[2].Value));
+            else if (Item.RangeOf(within.Fill(line, line.Words[0], 0)) is { } range)
+                AddRow(line, within, range.First, range.Last);
             else
                 Add(new Item(line, within), 0);
         }
@@ -67,7 +66,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         if (ShapeReader.IsShape(item.Kind) && item.Name != "")
             AddAbove(mArtwork.MakeNamed(item, BoxOf(item, index), scope.Path));
         else if (ShapeReader.IsShape(item.Kind))
-            mPlaced.AddRange(mArtwork.Add(item, BoxOf(item, index)));
+            mArtwork.Add(item, BoxOf(item, index));
         else if (item.Kind == "text")
             Place(item, TextReader.Read(item, BoxOf(item, index)));
         else
@@ -105,8 +104,7 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
 
     private void AddAbove(Placement placement)
     {
-        if (mArtwork.Flush() is { } artwork)
-            mPlaced.Add(artwork);
+        mArtwork.Flush();
         mPlaced.Add(placement);
     }
 
@@ -146,12 +144,12 @@ internal sealed class PlacementBuilder(ClipLibrary library, SymbolBuilder symbol
         var (file, line) = FindDeclaration(item);
         if (item.Line.Children.Count > 0)
             throw item.Error($"only a clip can hold lines of its own, not {item.Kind}.");
-        var known = new SymbolHeader(line).Parameters;
+        var known = line.Header.Parameters;
         var arguments = new Dictionary<string, string>();
         if (item.Text != null)
             arguments["text"] = item.Text;
-        foreach (var name in item.Remaining.ToArray())
-            if (known.ContainsKey(name) && item.Take(name) is { } argument)
+        foreach (var name in known.Keys)
+            if (item.Take(name) is { } argument)
                 arguments[name] = argument;
         return symbols.Build(file, line, ItemBox.SizeOf(item), arguments);
     }

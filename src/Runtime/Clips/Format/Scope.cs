@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>What the lines of a symbol may refer to: its size, its parameters, and the names of its library.</summary>
-internal sealed partial record Scope
+internal sealed record Scope
 {
     public required LibraryFile File { get; init; }
 
@@ -15,7 +13,10 @@ internal sealed partial record Scope
 
     /// <summary>Where places count from.</summary>
     public Vector2 Origin { get; init; }
-    public IReadOnlyDictionary<string, string> Parameters { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>What the symbol's parameters stand for; those that are not given have the values of their declaration.</summary>
+    public required IReadOnlyDictionary<string, string> Arguments { get; init; }
+    public required IReadOnlyDictionary<string, string> Parameters { get; init; }
 
     /// <summary>The lines that fill the template, in the place of its *.</summary>
     public (List<SourceLine> Lines, Scope Scope)? Content { get; init; }
@@ -26,52 +27,31 @@ internal sealed partial record Scope
     /// <summary>Puts the values of parameters in the place of their names, as in $tone.</summary>
     public string Fill(SourceLine line, string word, int number)
     {
-        if (!word.Contains('$'))
+        int name = word.IndexOf('$') + 1;
+        if (name == 0)
             return word;
-        return Parameter()
-            .Replace(
-                word,
-                match =>
-                    match.Groups[1].Value switch
-                    {
-                        "i" => number.ToString(),
-                        var name when Parameters.TryGetValue(name, out var value) => value,
-                        var name => throw line.Error($"the symbol has no parameter {name}."),
-                    }
-            );
+        int end = name;
+        while (end < word.Length && char.IsAsciiLetterOrDigit(word[end]))
+            end++;
+        var value = end == name ? "$" : ValueOf(line, word[name..end], number);
+        return string.Concat(word.AsSpan(0, name - 1), value, Fill(line, word[end..], number));
     }
 
-    public float? Evaluate(string text) =>
-        Expression.Evaluate(
-            text,
-            name =>
-                name switch
-                {
-                    "w" => Width,
-                    "h" => Height,
-                    _ => null,
-                }
-        );
+    public float? Evaluate(ReadOnlySpan<char> text) => Expression.Evaluate(text, new Measures(Width, Height));
 
     /// <summary>The place of something of a given size.</summary>
-    public float? EvaluatePlace(string text, bool isX, float own) =>
-        Expression.Evaluate(
-            text,
-            name =>
-                name switch
-                {
-                    "w" => Width,
-                    "h" => Height,
-                    "c" => ((isX ? Width : Height) - own) / 2,
-                    "r" when isX => Width - own,
-                    "b" when !isX => Height - own,
-                    _ => null,
-                }
-        );
+    public float? EvaluatePlace(string text, bool isX, float own)
+    {
+        float free = (isX ? Width : Height) - own;
+        var measures = new Measures(Width, Height, free / 2, isX ? free : float.NaN, isX ? float.NaN : free);
+        return Expression.Evaluate(text, measures);
+    }
 
-    public bool IsSum(string text) =>
-        Expression.Evaluate(text, name => name is "w" or "h" or "c" or "r" or "b" ? 1 : null) != null;
+    public static bool IsSum(ReadOnlySpan<char> text) => Expression.Evaluate(text, new Measures(1, 1, 1, 1, 1)) != null;
 
-    [GeneratedRegex(@"\$([A-Za-z0-9]+)")]
-    private static partial Regex Parameter();
+    private string ValueOf(SourceLine line, string name, int number) =>
+        name == "i" ? number.ToString()
+        : Arguments.TryGetValue(name, out var value) || Parameters.TryGetValue(name, out value) ? value
+        : name == "text" ? ""
+        : throw line.Error($"the symbol has no parameter {name}.");
 }

@@ -1,7 +1,7 @@
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>Reads how a shape looks.</summary>
-internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTile)
+internal sealed class ShapeReader(Item item, Area box, Func<Item, string, Tile> findTile)
 {
     private static readonly Dictionary<string, ShapeKind> sKinds = new()
     {
@@ -32,7 +32,7 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
             Blur = item.TakeNumber("blur", 0),
             Shadows = ReadGlows("shadow"),
             Insets = ReadGlows("inset"),
-            Tile = item.Take("tile") is { } tile && tile != "none" ? findTile(tile) : null,
+            Tile = item.Take("tile") is { } tile && tile != "none" ? findTile(item, tile) : null,
             Fill = ReadFill(),
             Line = ReadLine(),
         };
@@ -136,7 +136,7 @@ internal sealed class ShapeReader(Item item, Area box, Func<string, Tile> findTi
         if (comma < 0)
             throw item.Error($"line is '{text}'; expected width and colour, as in 3,gold.");
         bool isCentred = item.TakeFlag("open");
-        return new Line(item.Number(text[..comma], "line"), ReadGradient(text[(comma + 1)..]), dashes, isCentred);
+        return new Line(item.Number(text.AsSpan(0, comma), "line"), ReadGradient(text[(comma + 1)..]), dashes, isCentred);
     }
 
     private Glow[] ReadGlows(string name)

@@ -11,6 +11,12 @@ internal sealed partial class SourceLine
     public required List<string> Words { get; init; }
     public List<SourceLine> Children { get; } = [];
 
+    /// <summary>What its words say behind a name and a kind. Templates ask again for each clip that is built on them.</summary>
+    public Word[] Properties => field ??= [.. Words.Skip(2).Select(Word.Read)];
+
+    /// <summary>What it says as the line of a symbol.</summary>
+    public SymbolHeader Header => field ??= new SymbolHeader(this);
+
     public ClipFormatException Error(string problem) => new(File, Number, problem);
 
     /// <summary>Splits a text into lines and hangs each below the line that it belongs to.</summary>
@@ -19,10 +25,10 @@ internal sealed partial class SourceLine
         var top = new List<SourceLine>();
         var open = new Stack<SourceLine>();
         int number = 0;
-        foreach (var raw in text.Split('\n'))
+        foreach (var range in text.AsSpan().Split('\n'))
         {
             number++;
-            var line = Split(file, number, raw);
+            var line = Split(file, number, text.AsSpan(range));
             if (line == null)
                 continue;
             while (open.Count > 0 && open.Peek().Indent >= line.Indent)
@@ -35,18 +41,19 @@ internal sealed partial class SourceLine
         return top;
     }
 
-    private static SourceLine? Split(string file, int number, string raw)
+    private static SourceLine? Split(string file, int number, ReadOnlySpan<char> raw)
     {
         var words = new List<string>();
-        foreach (Match word in Word().Matches(raw))
+        foreach (var word in WordText().EnumerateMatches(raw))
         {
-            if (word.Value == "#")
+            var text = raw.Slice(word.Index, word.Length);
+            if (text is "#")
                 break;
-            words.Add(word.Value);
+            words.Add(text.ToString());
         }
         if (words.Count == 0)
             return null;
-        int indent = raw.TakeWhile(char.IsWhiteSpace).Count();
+        int indent = raw.Length - raw.TrimStart().Length;
         var line = new SourceLine
         {
             File = file,
@@ -54,14 +61,15 @@ internal sealed partial class SourceLine
             Indent = indent,
             Words = words,
         };
-        if (raw.AsSpan(0, indent).Contains('\t'))
+        if (raw[..indent].Contains('\t'))
             throw line.Error("indent with spaces, not with tabs.");
-        if (words.Any(word => word.Count(c => c == '"') % 2 != 0))
-            throw line.Error("a quotation mark has no partner.");
+        foreach (var word in words)
+            if (word.AsSpan().Count('"') % 2 != 0)
+                throw line.Error("a quotation mark has no partner.");
         return line;
     }
 
     // A word ends at a space outside quotation marks; a comment begins with # before a space.
     [GeneratedRegex("""#(?=\s|$)|(?:"(?:\\.|[^"\\])*"|[^\s"]|")+""")]
-    private static partial Regex Word();
+    private static partial Regex WordText();
 }

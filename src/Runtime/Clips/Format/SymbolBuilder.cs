@@ -5,7 +5,7 @@ internal sealed class SymbolBuilder(ClipLibrary library)
 {
     private const int MostLevels = 40;
 
-    private readonly Dictionary<(string Library, string Wish), Symbol> mBuilt = [];
+    private readonly Dictionary<Wish, Symbol> mBuilt = [];
     private int mLevel;
 
     /// <summary>Builds a symbol; the same wish a second time gives the same one.</summary>
@@ -16,7 +16,8 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         IReadOnlyDictionary<string, string> arguments
     )
     {
-        var key = (file.Name, $"{line.Words[1]} {size} {string.Join(' ', arguments.Select(pair => $"{pair.Key}={pair.Value}"))}");
+        var (width, height) = size ?? (float.NaN, float.NaN);
+        var key = new Wish(file.Name, line.Words[1], width, height, Write(arguments));
         if (mBuilt.TryGetValue(key, out var known))
             return known;
         if (mLevel > MostLevels)
@@ -24,7 +25,7 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         mLevel++;
         try
         {
-            var symbol = BuildNew(file, new SymbolHeader(line), size, arguments);
+            var symbol = BuildNew(file, line.Header, size, arguments);
             mBuilt[key] = symbol;
             return symbol;
         }
@@ -55,7 +56,8 @@ internal sealed class SymbolBuilder(ClipLibrary library)
             Path = $"{file.Name}.swf:{header.Name}",
             Width = size?.Width ?? Screen.ReferenceWidth,
             Height = size?.Height ?? Screen.ReferenceHeight,
-            Parameters = Merge(header, arguments),
+            Arguments = arguments,
+            Parameters = header.Parameters,
         };
         (var lines, scope) = FillTemplate(header, options, scope);
         return new SymbolOptions(header.Line, options, scope).Apply(
@@ -72,26 +74,27 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         var (file, line) = own.File.FindSymbol(name) ?? throw header.Line.Error($"there is no symbol {name} to build on.");
         if (header.Line.Children.Count > 0 && !HasStar(line.Children))
             throw header.Line.Error($"{name} has no line * to take the lines of {header.Name}.");
-        var template = new SymbolHeader(line);
+        var template = line.Header;
         var arguments = header.Arguments.ToDictionary(pair => pair.Key, pair => own.Fill(header.Line, pair.Value, 0));
         if (arguments.Keys.FirstOrDefault(given => !template.Parameters.ContainsKey(given)) is { } unknown)
             throw header.Line.Error($"{name} has no parameter {unknown}.");
         foreach (var (option, value) in template.Options)
             options.TryAdd(option, value);
-        var scope = own with { File = file, Parameters = Merge(template, arguments), Content = (header.Line.Children, own) };
+        var scope = own with
+        {
+            File = file,
+            Arguments = arguments,
+            Parameters = template.Parameters,
+            Content = (header.Line.Children, own),
+        };
         return FillTemplate(template, options, scope);
     }
 
     private static bool HasStar(List<SourceLine> lines) => lines.Any(line => line.Words[0] == "*" || HasStar(line.Children));
 
-    private static Dictionary<string, string> Merge(SymbolHeader header, IReadOnlyDictionary<string, string> arguments)
-    {
-        var merged = new Dictionary<string, string>(header.Parameters)
-        {
-            ["text"] = header.Parameters.GetValueOrDefault("text", ""),
-        };
-        foreach (var (name, value) in arguments)
-            merged[name] = value;
-        return merged;
-    }
+    private static string Write(IReadOnlyDictionary<string, string> arguments) =>
+        arguments.Count == 0 ? "" : string.Join(' ', arguments.Select(pair => $"{pair.Key}={pair.Value}"));
+
+    /// <summary>What a symbol is kept by; without a size of its own, that is no number.</summary>
+    private readonly record struct Wish(string Library, string Symbol, float Width, float Height, string Arguments);
 }

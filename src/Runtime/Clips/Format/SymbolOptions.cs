@@ -32,7 +32,7 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
     private (float, float) ReadSize(string text)
     {
         int x = text.IndexOf('x');
-        return x > 0 && scope.Evaluate(text[..x]) is { } width && scope.Evaluate(text[(x + 1)..]) is { } height
+        return x > 0 && scope.Evaluate(text.AsSpan(0, x)) is { } width && scope.Evaluate(text.AsSpan(x + 1)) is { } height
             ? (width, height)
             : throw line.Error($"size is '{text}'; expected something like 560x700.");
     }
@@ -60,7 +60,7 @@ internal sealed class SymbolOptions(SourceLine line, IReadOnlyDictionary<string,
             return null;
         if (text is "" or "yes")
             return new Area(0, 0, scope.Width, scope.Height);
-        var numbers = text.Split(',').Select(scope.Evaluate).ToArray();
+        var numbers = text.Split(',').Select(part => scope.Evaluate(part)).ToArray();
         return numbers is [{ } a, { } b, { } c, { } d]
             ? new Area(a, b, c, d)
             : throw line.Error($"{name} is '{text}'; expected four numbers such as 0,0,w,h.");
