@@ -22,14 +22,7 @@ public sealed class Board : Shape
         int Corner(float x, float y)
         {
             var position = At + Vector3.Transform(new Vector3(x * Size.X, y * Size.Y, 0), Rot);
-            return builder.Add(
-                position,
-                normal,
-                new Vector2(0.5f - x, 0.5f + y),
-                colour,
-                Surface(),
-                (skeleton, place) => skeleton.Along(bones, place)
-            );
+            return builder.Add(position, normal, new Vector2(0.5f - x, 0.5f + y), colour, Surface(), Along(bones));
         }
 
         int a = Corner(-0.5f, -0.5f);

@@ -68,21 +68,19 @@ public abstract class Shape
     private protected void AddPlain(MeshBuilder builder, Sheet sheet, List<string> bones)
     {
         var stops = new ColourStops(Colours, builder.Palette);
+        var weigh = Along(bones);
         sheet.AddTo(builder, AddCorner);
 
         int AddCorner(SheetPoint point)
         {
             var colour = Rgba.Of(stops.At(point.Along, false));
-            return builder.Add(
-                point.Position,
-                point.Normal,
-                NoPicture,
-                colour,
-                Surface(),
-                (skeleton, place) => skeleton.Along(bones, place)
-            );
+            return builder.Add(point.Position, point.Normal, NoPicture, colour, Surface(), weigh);
         }
     }
+
+    /// <summary>Lets corners follow a chain of bones.</summary>
+    protected static Func<Skeleton, Vector3, BoneWeight> Along(List<string> bones) =>
+        (skeleton, place) => skeleton.Along(bones, place);
 
     private static string OtherSide(string bone) =>
         bone[^1] switch

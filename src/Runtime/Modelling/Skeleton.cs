@@ -29,7 +29,7 @@ public sealed class Skeleton
     public BoneWeight Along(IReadOnlyList<string> chain, Vector3 point)
     {
         var weights = Vector4.UnitX;
-        var bones = new byte[4];
+        Span<byte> bones = stackalloc byte[4];
         if (chain.Count > 4)
             throw new FormatException("A shape follows at most four bones.");
         for (int i = 0; i < chain.Count; i++)

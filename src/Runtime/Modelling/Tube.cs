@@ -116,6 +116,7 @@ public sealed class Tube : Shape
 
     private void AddSheet(MeshBuilder builder, Sheet sheet, ColourStops stops, List<string> bones, bool isInside)
     {
+        var weigh = Along(bones);
         sheet.AddTo(builder, AddCorner, isInside);
 
         int AddCorner(SheetPoint point)
@@ -133,7 +134,7 @@ public sealed class Tube : Shape
                 Picture.Z > 0 ? PlaceInPicture(point) : NoPicture,
                 Rgba.Of(colour),
                 surface,
-                (skeleton, place) => Weigh(skeleton, bones, place, point)
+                Hangs.Count == 0 ? weigh : Hanging(bones, point)
             );
         }
     }
@@ -156,22 +157,21 @@ public sealed class Tube : Shape
     private float FoldLight(SheetPoint point) =>
         Folds == 0 ? 1 : 1 - 0.35f * MathF.Sqrt(point.Along) * (0.5f - 0.5f * MathF.Cos(point.Around * MathF.Tau * Folds));
 
-    private BoneWeight Weigh(Skeleton skeleton, List<string> bones, Vector3 place, SheetPoint point)
+    private Func<Skeleton, Vector3, BoneWeight> Hanging(List<string> bones, SheetPoint point)
     {
-        if (Hangs.Count == 0)
-            return skeleton.Along(bones, place);
         // Around begins at the front and runs to the right; two neighbouring bones share each point.
         float side = point.Around * Hangs.Count;
         int first = (int)side % Hangs.Count;
         float share = side - MathF.Floor(side);
         float hang = MathF.Sqrt(point.Along);
-        return new BoneWeight(
-            (byte)skeleton.Index(bones[0]),
-            (byte)skeleton.Index(Hangs[first]),
-            (byte)skeleton.Index(Hangs[(first + 1) % Hangs.Count]),
-            0,
-            new Vector4(1 - hang, hang * (1 - share), hang * share, 0)
-        );
+        return (skeleton, _) =>
+            new BoneWeight(
+                (byte)skeleton.Index(bones[0]),
+                (byte)skeleton.Index(Hangs[first]),
+                (byte)skeleton.Index(Hangs[(first + 1) % Hangs.Count]),
+                0,
+                new Vector4(1 - hang, hang * (1 - share), hang * share, 0)
+            );
     }
 
     private void AddRow(Sheet sheet, float along, TubeRing ring, float shift, float size)

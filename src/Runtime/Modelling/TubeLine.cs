@@ -6,11 +6,8 @@ internal readonly record struct TubeRing(Vector3 Place, Vector3 Direction, Vecto
 /// <summary>The smooth line through the points of a tube.</summary>
 internal sealed class TubeLine(Tube tube)
 {
-    private readonly List<TubePoint> mPoints =
-        tube.Points.Count > 1 ? tube.Points : throw new FormatException("A tube needs at least two points.");
-
-    // A line that ends where it began goes on as it began.
-    private bool IsRing => Vector3.DistanceSquared(mPoints[0].Place, mPoints[^1].Place) < 1e-8f;
+    private readonly TubePoint[] mPoints = WithNeighbours(tube.Points);
+    private readonly bool mIsRing = IsRing(tube.Points);
 
     // The width points to the right where the line begins, and never turns over on the way.
     private float? mSide;
@@ -31,10 +28,10 @@ internal sealed class TubeLine(Tube tube)
     {
         const int steps = 200;
         var turns = new List<float>();
-        var before = Axes(0).Direction;
+        var before = Direction(0);
         for (int i = 1; i <= steps; i++)
         {
-            var direction = Axes((float)i / steps).Direction;
+            var direction = Direction((float)i / steps);
             if (Vector3.Dot(before, direction) < -0.5f)
                 turns.Add((i - 0.5f) / steps);
             before = direction;
@@ -51,7 +48,7 @@ internal sealed class TubeLine(Tube tube)
     private (Vector3 Place, Vector3 Direction, Vector3 Front) Axes(float along)
     {
         var place = Place(along);
-        var direction = Vector3.Normalize(Place(along + 0.01f) - Place(along - 0.01f));
+        var direction = Direction(along);
         // The depth looks away from a given point, or to the front as far as the line allows.
         var front =
             tube.Around is { } middle ? place - middle
@@ -60,37 +57,45 @@ internal sealed class TubeLine(Tube tube)
         return (place, direction, Vector3.Normalize(front - direction * Vector3.Dot(front, direction)));
     }
 
+    private Vector3 Direction(float along) => Vector3.Normalize(Place(along + 0.01f) - Place(along - 0.01f));
+
     private Vector3 Place(float along)
     {
-        var (index, t) = Segment(along);
-        return Scalars.Spline(Point(index - 1).Place, Point(index).Place, Point(index + 1).Place, Point(index + 2).Place, t);
+        var near = Around(along, out float t);
+        return Scalars.Spline(near[0].Place, near[1].Place, near[2].Place, near[3].Place, t);
     }
 
     private Vector2 Radii(float along)
     {
-        var (index, t) = Segment(along);
-        Vector3 Width(int i) => new(Point(i).Radii, 0);
-        var radii = Scalars.Spline(Width(index - 1), Width(index), Width(index + 1), Width(index + 2), t);
+        static Vector3 Width(TubePoint point) => new(point.Radii, 0);
+        var near = Around(along, out float t);
+        var radii = Scalars.Spline(Width(near[0]), Width(near[1]), Width(near[2]), Width(near[3]), t);
         return new Vector2(MathF.Max(radii.X, 0), MathF.Max(radii.Y, 0));
     }
 
-    // Beyond its ends the line goes straight on, unless it is a ring.
-    private (int Index, float T) Segment(float along)
+    // The two points before a place and the two after it.
+    private ReadOnlySpan<TubePoint> Around(float along, out float t)
     {
-        if (IsRing)
+        if (mIsRing)
             along -= MathF.Floor(along);
-        float place = along * (mPoints.Count - 1);
-        int index = Math.Clamp((int)MathF.Floor(place), 0, mPoints.Count - 2);
-        return (index, place - index);
+        int last = mPoints.Length - 4;
+        float place = along * (last + 1);
+        int index = Math.Clamp((int)MathF.Floor(place), 0, last);
+        t = place - index;
+        return mPoints.AsSpan(index, 4);
     }
 
-    private TubePoint Point(int index)
+    // Beyond its ends the line goes straight on, unless it is a ring.
+    private static TubePoint[] WithNeighbours(List<TubePoint> points) =>
+        points.Count < 2 ? throw new FormatException("A tube needs at least two points.")
+        : IsRing(points) ? [points[^2], .. points, points[1]]
+        : [Beyond(points[0], points[1]), .. points, Beyond(points[^1], points[^2])];
+
+    // A line that ends where it began goes on as it began.
+    private static bool IsRing(List<TubePoint> points) => Vector3.DistanceSquared(points[0].Place, points[^1].Place) < 1e-8f;
+
+    private static TubePoint Beyond(TubePoint end, TubePoint next)
     {
-        if (index >= 0 && index < mPoints.Count)
-            return mPoints[index];
-        if (IsRing)
-            return index < 0 ? mPoints[^2] : mPoints[1];
-        var (end, next) = index < 0 ? (mPoints[0], mPoints[1]) : (mPoints[^1], mPoints[^2]);
         var place = 2 * end.Place - next.Place;
         var radii = 2 * end.Radii - next.Radii;
         return new TubePoint
