@@ -146,10 +146,13 @@ public sealed class ContentLibrary
             if (!seen.Add(path))
                 return;
             foreach (var entry in Entries(path).Where(entry => entry.Value == null))
-                if (entry.Product == typeof(Mesh))
-                    models.Add(entry);
-                else if (entry.Section is ContentPack.Scenes or ContentPack.Templates)
+            {
+                bool isModel = entry.Product == typeof(Mesh);
+                if (isModel ? ClassOf(entry) == typeof(JoinedFigure) : entry.Section is ContentPack.Scenes or ContentPack.Templates)
                     VisitAll(entry.Node.Texts());
+                if (isModel)
+                    models.Add(entry);
+            }
         }
 
         void VisitAll(IEnumerable<ContentNode> mentioned)
@@ -220,15 +223,14 @@ public sealed class ContentLibrary
 
     private Type ClassOf(Entry entry) => mClasses.Find(entry.Section, typeof(object), entry.Node);
 
-    // A skeleton is made of objects, which belong to the game's thread.
     private void BeginAside(Entry model)
     {
         if (model is not { Value: null, Begun: null } || ClassOf(model) != typeof(Figure))
             return;
         try
         {
-            if (new ObjectBuilder(this, mClasses).Read(typeof(Figure), model.Node) is Figure { Skeleton: null } figure)
-                model.Begun = Aside.Run(figure.Make);
+            if (new ObjectBuilder(this, mClasses).Read(typeof(Figure), model.Node) is Figure figure)
+                model.Begun = Aside.Run(figure.Prepare());
         }
         catch (ContentException) { } // whoever takes the model meets the mistake again, and can say what it spoils
     }

@@ -77,10 +77,19 @@ public sealed class ContentNode
     }
 
     /// <summary>Every text in this value and below it.</summary>
-    public IEnumerable<ContentNode> Texts() =>
-        IsText ? [this]
-        : IsList || IsObject ? Items.Concat(Fields.Values).SelectMany(inner => inner.Texts())
-        : [];
+    public IEnumerable<ContentNode> Texts()
+    {
+        var left = new Stack<ContentNode>([this]);
+        while (left.TryPop(out var node))
+        {
+            if (node.IsText)
+                yield return node;
+            for (int i = node.IsList ? node.Items.Count : 0; i > 0; i--)
+                left.Push(node.Items[i - 1]);
+            for (int i = node.IsObject ? node.Fields.Count : 0; i > 0; i--)
+                left.Push(node.Fields.GetAt(i - 1).Value);
+        }
+    }
 
     public void Write(Utf8JsonWriter writer)
     {

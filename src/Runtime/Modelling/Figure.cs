@@ -44,15 +44,21 @@ public sealed class Figure : IRecipe<Mesh>
     [Authored]
     public float CoarseDetail { get; set; } = 0.55f;
 
-    public Mesh Make()
+    public Mesh Make() => Prepare()();
+
+    /// <summary>Reads the bones, which belong to the game's thread. What it returns makes the model on any.</summary>
+    internal Func<Mesh> Prepare()
     {
         if (Skeleton == null)
-            return Make(null, 1);
+            return () => Make(null, 1);
         var skeleton = new Skeleton(Skeleton);
-        var coarse = Aside.Run(() => Make(skeleton, CoarseDetail));
-        var mesh = Make(skeleton, 1);
-        mesh.Coarse = coarse.GetAwaiter().GetResult();
-        return mesh;
+        return () =>
+        {
+            var coarse = Aside.Run(() => Make(skeleton, CoarseDetail));
+            var mesh = Make(skeleton, 1);
+            mesh.Coarse = coarse.GetAwaiter().GetResult();
+            return mesh;
+        };
     }
 
     private Mesh Make(Skeleton? skeleton, float detail)

@@ -8,15 +8,20 @@ public partial class ResourceManager
     /// <summary>After so much work since a frame's first request the others wait for the next one.</summary>
     private static readonly TimeSpan sMostOfAFrame = TimeSpan.FromMilliseconds(8);
 
+    private Task mModels = Task.CompletedTask;
     private int mLastFrame;
     private TimeSpan mFirstRequest;
 
-    /// <summary>Lets other threads make the models of what is about to be taken.</summary>
-    private static IEnumerator MakeModels(AssetBundle? bundle, string resourcePath)
+    /// <summary>
+    /// Lets other threads make the models of what is about to be taken. Whoever asks later also waits for these, so that all
+    /// are answered in their order.
+    /// </summary>
+    private IEnumerator MakeModels(AssetBundle? bundle, string resourcePath)
     {
         if (GameRuntime.Current.Platform.LoadingPerFrame == null)
             yield break;
         var making = App.Content.BeginModelsOf(bundle?.PathsOf(AssetBundle.AssetName(resourcePath)) ?? [resourcePath]);
+        making = mModels = mModels.IsCompleted ? making : Task.WhenAll(mModels, making);
         while (!making.IsCompleted)
             yield return null;
     }
