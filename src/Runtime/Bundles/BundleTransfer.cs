@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vantrel.Runtime;
 
 /// <summary>
@@ -9,8 +11,10 @@ public sealed class BundleTransfer
     private static readonly TimeSpan sLongestSilence = TimeSpan.FromSeconds(30);
     private const int ChunkSize = 64 * 1024;
 
-    /// <summary>Most bundles in the cache are read in less, and so are there at once.</summary>
+    /// <summary>How long a frame waits for all of its bundles. One alone is mostly read in less, and so is there at once.</summary>
     private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(2);
+
+    private static readonly PerGame<(int Frame, TimeSpan Time)> sWaited = new();
 
     private readonly CancellationTokenSource mSilence = new();
     private readonly ContentMemo? mMemo = GameRuntime.Current.Platform.Memo;
@@ -78,7 +82,13 @@ public sealed class BundleTransfer
         if (!isSeen || hash == null || !cache.Holds(hash))
             return Run(http, hash, cache);
         var work = Task.Run(() => Run(http, hash, cache));
-        Task.WaitAny([work], sPatience);
+        var waited = sWaited.Value.Frame == App.Clock.Frame ? sWaited.Value.Time : TimeSpan.Zero;
+        if (waited < sPatience)
+        {
+            long began = Stopwatch.GetTimestamp();
+            Task.WaitAny([work], sPatience - waited);
+            sWaited.Value = (App.Clock.Frame, waited + Stopwatch.GetElapsedTime(began));
+        }
         return work;
     }
 

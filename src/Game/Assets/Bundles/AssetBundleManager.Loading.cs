@@ -76,7 +76,8 @@ public partial class AssetBundleManager
                 mAssetBundleRefList[info.Hash] = bundle;
             }
             bundle.RefCount++;
-            bundle.StartAssetLoading(name, $"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
+            if (!bundle.IsDone && bundle.LoadingRef == null)
+                bundle.StartAssetLoading(name, $"{BundleUrlBase}{name}?{info.Hash}", info.Hash);
             held.Add(new WaitInfo(name, bundle, bundle.LoadingRef));
         }
         held[^1] = held[^1] with { onLoadedCallback = onLoadedCallback };

@@ -25,11 +25,9 @@ public partial class AssetBundleManager
         /// <summary>The transfer under way; none before and after it.</summary>
         public AssetLoadingRef? LoadingRef { get; private set; }
 
-        /// <summary>Fetches the bundle, unless it is there or on its way.</summary>
+        /// <summary>Fetches the bundle, which is neither there nor on its way.</summary>
         public void StartAssetLoading(string name, string url, string hash)
         {
-            if (IsDone || LoadingRef != null)
-                return;
             var loading = new AssetLoadingRef(name, new BundleTransfer(name, url, hash));
             loading.AddCompleted(_ =>
             {

@@ -55,20 +55,20 @@ public partial class AssetBundleManager
         )
             return null;
         var list = new DownloadList();
+        string urlBase = BundleUrlBase;
         foreach (var (name, hash, size) in names.Zip(hashes, sizes))
         {
             if (name == null || hash == null || !ContentHash.IsValid(hash) || size is < 0 or > AssetBundle.LargestSize)
                 return null;
-            var download = HashOf(name) == null ? null : DownloadAssetBundleRecursivelyAsync(name, hash);
+            var download = HashOf(name) == null ? null : DownloadAssetBundleRecursivelyAsync($"{urlBase}{name}?{hash}", hash);
             list.Add(new DownloadAssetBundleData(name, size, download), App.Bundles.Holds(hash));
         }
         return list;
     }
 
     /// <summary>How one bundle comes to this device; every call is a new attempt, on any thread.</summary>
-    private Func<FileTransfer> DownloadAssetBundleRecursivelyAsync(string assetPath, string hash)
+    private static Func<FileTransfer> DownloadAssetBundleRecursivelyAsync(string url, string hash)
     {
-        string url = $"{BundleUrlBase}{assetPath}?{hash}";
         var cache = App.Bundles;
         return () => new FileTransfer(url, () => cache.Receive(hash));
     }

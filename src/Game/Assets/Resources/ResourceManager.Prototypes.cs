@@ -91,6 +91,8 @@ public partial class ResourceManager
         var bundles = AssetBundleManager.Instance;
         string bundlePath = AssetBundleManager.ConvertResourcesPathToAssetBundlePath(resourcePath);
         AssetBundle? bundle = null;
+        while (IsFrameFull())
+            yield return null;
         yield return bundles.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
         yield return MakeModels(bundle, resourcePath);
         while (IsFrameFull())
