@@ -8,7 +8,8 @@ public sealed class AssetGame : IDisposable
     private readonly TestGame mGame;
 
     /// <param name="json">What the server offers; without it, the game's own content.</param>
-    public AssetGame(string? json = null, IFiles? files = null, bool isStarted = true)
+    /// <param name="isSeen">Whether what takes long is spread over several frames, as in a window.</param>
+    public AssetGame(string? json = null, IFiles? files = null, bool isStarted = true, bool isSeen = false)
     {
         Server = json == null ? new ContentServer() : new ContentServer(json);
         var content = new ContentLibrary(typeof(GameManager).Assembly, typeof(AssetGame).Assembly);
@@ -19,6 +20,7 @@ public sealed class AssetGame : IDisposable
                 Network = new Network(new Uri("https://test"), () => Server),
                 Scenes = new SceneTable { [RootScene.Name] = RootScene.Build },
                 Content = content,
+                LoadingPerFrame = isSeen ? TimeSpan.FromMilliseconds(20) : null,
                 LogOutput = Log.Add,
                 SurvivesErrors = true,
             }

@@ -61,6 +61,23 @@ public class ResourceTests
     }
 
     [Fact]
+    public void WhoeverAsksFirstIsAnsweredFirstEvenIfHisModelTakesLonger()
+    {
+        const string content = """
+            {"Figure": {"Big": {"shapes": [{"t": "Ball", "rows": 200, "columns": 200}]}},
+             "templates": {
+              "Characters/Obj/Obj_1006": {"name": "Mug", "comps": [{"t": "MeshRenderer", "mesh": "res:Big"}]},
+              "Characters/Obj/Obj_1007": {"name": "Plate"}}}
+            """;
+        using var game = new AssetGame(content, isSeen: true);
+        var found = new List<string?>();
+        foreach (int id in (int[])[1006, 1007])
+            game.Resources.LoadPrototypeAsync<SceneObject>($"Characters/Obj/Obj_{id}", thing => found.Add(thing?.Name));
+        Assert.True(game.RunUntil(() => found.Count == 2, maxFrames: 1_000_000));
+        Assert.Equal(["Mug", "Plate"], found);
+    }
+
+    [Fact]
     public void CopiesAreUsedAgainAndGoWithTheirTag()
     {
         using var game = new AssetGame(Content);

@@ -148,7 +148,11 @@ public sealed class ContentLibrary
             foreach (var entry in Entries(path).Where(entry => entry.Value == null))
             {
                 bool isModel = entry.Product == typeof(Mesh);
-                if (isModel ? ClassOf(entry) == typeof(JoinedFigure) : entry.Section is ContentPack.Scenes or ContentPack.Templates)
+                if (
+                    isModel
+                        ? ClassOf(entry) == typeof(JoinedFigure)
+                        : entry.Section is ContentPack.Scenes or ContentPack.Templates
+                )
                     VisitAll(entry.Node.Texts());
                 if (isModel)
                     models.Add(entry);

@@ -21,7 +21,9 @@ public partial class ResourceManager
         if (GameRuntime.Current.Platform.LoadingPerFrame == null)
             yield break;
         var making = App.Content.BeginModelsOf(bundle?.PathsOf(AssetBundle.AssetName(resourcePath)) ?? [resourcePath]);
-        making = mModels = mModels.IsCompleted ? making : Task.WhenAll(mModels, making);
+        if (!mModels.IsCompleted)
+            making = Task.WhenAll(mModels, making);
+        mModels = making;
         while (!making.IsCompleted)
             yield return null;
     }
