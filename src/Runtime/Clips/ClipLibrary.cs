@@ -8,6 +8,9 @@ public sealed class ClipLibrary
     private readonly Dictionary<string, LibraryFile?> mFiles = [];
     private readonly HashSet<string> mReported = [];
     private readonly SymbolBuilder mBuilder;
+
+    // Pictures of dolls and things share most of their parts. Those of windows lie in another atlas.
+    private readonly SymbolBuilder mPictureBuilder;
     private readonly Func<string, string?> mRead;
     private readonly Log mLog;
     private readonly ContentMemo? mMemo;
@@ -19,6 +22,7 @@ public sealed class ClipLibrary
         mLog = log;
         mMemo = memo;
         mBuilder = new SymbolBuilder(this);
+        mPictureBuilder = new SymbolBuilder(this);
     }
 
     /// <summary>The clips that are being updated; kept here so that no frame allocates memory for it.</summary>
@@ -54,6 +58,7 @@ public sealed class ClipLibrary
             if (name != LibraryFile.BaseName && !keep.Contains(name + Ending))
                 mFiles.Remove(name);
         mBuilder.Forget(name => !keep.Contains(name + Ending));
+        mPictureBuilder.Forget(_ => true);
         Atlas.Tidy();
     }
 
@@ -63,6 +68,7 @@ public sealed class ClipLibrary
         mFiles.Clear();
         mReported.Clear();
         mBuilder.Forget(_ => true);
+        mPictureBuilder.Forget(_ => true);
     }
 
     /// <summary>Whether a library is loaded, such as "CommonPopup.swf".</summary>
@@ -74,9 +80,9 @@ public sealed class ClipLibrary
     /// <summary>Builds the symbol of a linkage path, or fails with what is wrong.</summary>
     public Symbol Build(string linkage) => Build(linkage, mBuilder, [], null);
 
-    /// <summary>The symbol in a size of its own, for a picture that is drawn once. It is not kept.</summary>
+    /// <summary>The symbol in a size of its own, for a picture that is drawn once. Only its parts are kept.</summary>
     internal Symbol FindOnce(string linkage, Dictionary<string, string> arguments, Vector2 size) =>
-        Find(linkage, new SymbolBuilder(this), arguments, (size.X, size.Y));
+        Find(linkage, mPictureBuilder, arguments, (size.X, size.Y));
 
     private Symbol Find(string linkage, SymbolBuilder builder, Dictionary<string, string> arguments, (float, float)? size)
     {
@@ -93,7 +99,7 @@ public sealed class ClipLibrary
         var file = Load(NameOf(linkage[..colon])) ?? throw new KeyNotFoundException("there is no such clip library");
         var (home, line) =
             file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
-        return builder.Build(home, line, size, arguments);
+        return builder.Build(home, line, size, arguments, isKept: builder == mBuilder);
     }
 
     /// <summary>Draws with an atlas of another scale than the window's.</summary>

@@ -60,6 +60,31 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void APictureLooksTheSameAfterOneThatShowsItsPartsLarger()
+    {
+        const string Text = """
+            sym plate part=1
+              - text 0,0 20x20 "a"
+              mcBadge badge 10,10 scale=$part pivot=0,0
+            sym badge size=20x20
+              - star 0,0 20x20 fill=#ffcc00/#aa2200 line=2,#331100
+            """;
+        using (new ClipGame(Text))
+            Assert.NotEqual(Paint("1"), Paint("4"));
+        byte[] alone;
+        using (new ClipGame(Text))
+            alone = Paint("1");
+        using (new ClipGame(Text))
+        {
+            Paint("4");
+            Assert.Equal(alone, Paint("1"));
+        }
+
+        static byte[] Paint(string scale) =>
+            new SymbolTexture { Symbol = "Test.swf:plate", Size = new Vector2(100, 100), With = [$"part={scale}"] }.Make().Pixels;
+    }
+
+    [Fact]
     public void ArtworkThatNobodySeesGivesItsRoomBackAndIsThereAgainWhenItIsShown()
     {
         var windows = Enumerable

@@ -108,7 +108,7 @@ internal static class ClipPainter
             () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true)
         );
         Run[] runs = [.. list.Batches.Select(RunOf)];
-        atlas.Tidy();
+        atlas.Clear(); // the next picture may show the same parts in another size
         return runs;
 
         Run RunOf(DrawBatch batch) =>

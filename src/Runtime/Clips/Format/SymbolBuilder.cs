@@ -9,11 +9,13 @@ internal sealed class SymbolBuilder(ClipLibrary library)
     private int mLevel;
 
     /// <summary>Builds a symbol; the same wish a second time gives the same one.</summary>
+    /// <param name="isKept">Whether somebody may wish for it again. What it consists of is kept in any case.</param>
     public Symbol Build(
         LibraryFile file,
         SourceLine line,
         (float Width, float Height)? size,
-        IReadOnlyDictionary<string, string> arguments
+        IReadOnlyDictionary<string, string> arguments,
+        bool isKept = true
     )
     {
         var (width, height) = size ?? (float.NaN, float.NaN);
@@ -26,7 +28,8 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         try
         {
             var symbol = BuildNew(file, line.Header, size, arguments);
-            mBuilt[key] = symbol;
+            if (isKept)
+                mBuilt[key] = symbol;
             return symbol;
         }
         finally
