@@ -81,7 +81,14 @@ public sealed class DrawingTests
         }
 
         static byte[] Paint(string scale) =>
-            new SymbolTexture { Symbol = "Test.swf:plate", Size = new Vector2(100, 100), With = [$"part={scale}"] }.Make().Pixels;
+            new SymbolTexture
+            {
+                Symbol = "Test.swf:plate",
+                Size = new Vector2(100, 100),
+                With = [$"part={scale}"],
+            }
+                .Make()
+                .Pixels;
     }
 
     [Fact]
