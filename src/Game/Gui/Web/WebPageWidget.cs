@@ -34,14 +34,15 @@ internal sealed class WebPageWidget : FrameImage
         mPage.Changed = Arrange;
         Clip.AddListener(ClipEvent.EnterFrame, _ => Update());
         OnMouseDownCallback += Hold;
-        Arrange();
     }
 
     public Area Area { get; }
 
-    /// <summary>Lays the page out as it is now.</summary>
+    /// <summary>Lays the page out as it is now, once it is shown.</summary>
     public void Arrange()
     {
+        if (!IsVisible)
+            return;
         mContent.RemoveAllChildren();
         mHeight = new WebPageLayout(
             mPage,
@@ -63,6 +64,7 @@ internal sealed class WebPageWidget : FrameImage
         {
             IsVisible = true;
             Clip.Alpha = BarelyVisible;
+            Arrange();
         }
         Clip.MouseChildrenEnabled = isShown;
         if (!isShown && seconds <= 0)

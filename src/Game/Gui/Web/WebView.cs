@@ -68,7 +68,6 @@ public class WebView
         ServiceLocator.Require<GuiManager>().Root_Popup.AddChild(mWidget);
         page.Navigate = address => Navigate(page, address);
         page.Start();
-        mWidget.Arrange();
     }
 
     private void Navigate(WebPage page, string address)
