@@ -85,7 +85,7 @@ internal sealed class SceneGraphics
         int next = 0;
         for (; next < mView.Count && !mView[next].IsTransparent; next++)
         {
-            if (IsHidden(mView[next]))
+            if (IsHidden(mView[next].Renderer.Bounds))
                 continue;
             if (isKept && mStill.Holds(next))
                 mStill.DrawShadows(mView[next], next, mShadows);
@@ -233,6 +233,8 @@ internal sealed class SceneGraphics
             return;
         mFrame.Set(sModel, item.ToWorld);
         mFrame.Set(sTint, item.Tint);
+        if (ShaderPasses.CanDoWithoutShadows(program) && !mShadows.MayFallOn(item.Renderer.Bounds))
+            omitted |= Omitted.Shadows;
         var chosen = Program(program, item, omitted);
         chosen.Use();
         chosen.Set(mTextures, item.Renderer.Properties, item.Material, mFrame, Shader.Globals);
@@ -265,6 +267,12 @@ internal sealed class SceneGraphics
             Gl.Enable(EnableCap.DepthTest);
     }
 
+    /// <summary>Whether solid artwork is going to lie over all of a box.</summary>
+    public bool IsHidden(Bounds box) =>
+        mView.Camera.TargetTexture == null
+        && !mWindow.Hidden.AreNone
+        && mWindow.Hidden.Hide(mView, box, new Vector2(mWindow.Width, mWindow.Height));
+
     public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
 
     /// <summary>
@@ -280,11 +288,6 @@ internal sealed class SceneGraphics
                 return 0;
         return hash.ToHashCode();
     }
-
-    private bool IsHidden(in DrawItem item) =>
-        mView.Camera.TargetTexture == null
-        && !mWindow.Hidden.AreNone
-        && mWindow.Hidden.Hide(mView, item.Renderer.Bounds, new Vector2(mWindow.Width, mWindow.Height));
 
     private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
 

@@ -15,6 +15,7 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     // Like the map, of no power of two: a software renderer would compile its programs anew for one that is.
     private readonly Texture mEmpty = new(3, 3);
     private readonly List<Spot> mSpots = [];
+    private Matrix4x4 mTurn;
 
     /// <summary>Where the shadows of the map lie, one spot for each caster.</summary>
     public ReadOnlySpan<Spot> Spots => CollectionsMarshal.AsSpan(mSpots);
@@ -32,11 +33,15 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         mSpots.Clear();
     }
 
+    /// <summary>Whether any of the map's shadows can fall on a thing.</summary>
+    public bool MayFallOn(Bounds box) => mSpots.Count > 0 && SpotOf(box.Through(mTurn)).TouchesAny(Spots);
+
     public void Draw(CameraView view, ShaderValues frame)
     {
-        if (view.Casters.Count == 0 || !IsNeeded(view))
+        if (view.Casters.Count == 0 || FindGround(view) is not { } ground)
             return;
         var turn = TurnToLight(view);
+        mTurn = turn;
         var (toShadow, reach) = LookFromLight(view, turn);
         frame.Set("uViewProjection", toShadow);
         graphics.Enter(mTexture);
@@ -50,7 +55,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
             var caster = view.Casters[i];
             // Also for those out of sight, or their shadows would change a moment after they appear.
             var triangles = caster.Pose == null ? null : figures.OfShadow(caster);
-            if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
+            var box = caster.Renderer.Bounds;
+            if (!view.IsSeen(box, view.Surroundings.Light) || graphics.IsHidden(WithShadow(box, view.Surroundings.Light, ground)))
                 continue;
             graphics.Draw(caster, "Shadow", triangles);
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
@@ -61,26 +67,32 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         frame.Set("uToShadow", toShadow);
     }
 
-    private bool IsNeeded(CameraView view)
+    /// <summary>How deep shadows can fall; none where nothing takes any.</summary>
+    private float? FindGround(CameraView view)
     {
+        float? ground = null;
         for (int i = 0; i < view.Count; i++)
             if (graphics.TakesShadows(view[i]))
-                return true;
-        return false;
+                ground = MathF.Min(ground ?? float.MaxValue, view[i].Renderer.Bounds.Min.Y);
+        return ground;
     }
+
+    private static Bounds WithShadow(Bounds box, Vector3 light, float ground) =>
+        box.With(
+            box.Through(Matrix4x4.CreateTranslation(light * (MathF.Max(box.Max.Y - ground, 0) / MathF.Max(-light.Y, 1e-3f))))
+        );
 
     private static Spot SpotOf(in DrawItem caster, in Matrix4x4 turn)
     {
         var spot = Spot.None;
         if (caster.Pose == null)
-        {
-            var box = caster.Mesh.Bounds.Through(caster.ToWorld * turn);
-            return new Spot(box.Min.AsVector2(), box.Max.AsVector2());
-        }
+            return SpotOf(caster.Mesh.Bounds.Through(caster.ToWorld * turn));
         foreach (ref readonly var vertex in caster.Pose.Vertices.AsSpan())
             spot = spot.With(Vector3.Transform(vertex.Position, turn).AsVector2());
         return spot;
     }
+
+    private static Spot SpotOf(Bounds box) => new(box.Min.AsVector2(), box.Max.AsVector2());
 
     private static (Matrix4x4 ToShadow, float Reach) LookFromLight(CameraView view, in Matrix4x4 turn)
     {
