@@ -65,6 +65,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Shadow", Mixing.Solid, Place: Place.Picture),
         new("Plain", Mixing.SeeThrough, "-"),
         new("Particle", Mixing.Glowing, "m"),
+        new("Copy", Mixing.Flat, "a", Place: Place.Window),
         new("Edges", Mixing.Flat, "a", Place: Place.Window),
         new("Cloud", Mixing.Solid),
         new("Sky", Mixing.Solid, "s"),
@@ -164,6 +165,10 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     private readonly PosedMesh mPosedSpeck = new(Speck());
     private readonly DrawList mClip = new();
 
+    // The renderer never keeps on the disk what it compiles for these, so each start waits for a loading screen to hide it.
+    private readonly Queue<Place> mCopies = new([Place.SmoothPicture, Place.Window]);
+    private bool mWasSeen;
+
     // None while everything comes from the disk.
     private BackgroundRehearsal? mAside;
     private int mDone;
@@ -186,6 +191,13 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     /// <param name="frame">How long the frame has taken so far.</param>
     public void Continue(bool isCovered, TimeSpan frame)
     {
+        // The first loading screen is not kept any longer.
+        mWasSeen |= !isCovered;
+        if (isCovered && mWasSeen && mCopies.TryDequeue(out var from))
+        {
+            scenes.RehearseCopy(from, mPicture);
+            return;
+        }
         if (mDone == sAll.Length)
             ways.Report();
         if (mDone == sAll.Length || (!isCovered && (mSlow > MostSlow || frame > sLongFrame)))

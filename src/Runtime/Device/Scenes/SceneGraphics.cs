@@ -43,7 +43,7 @@ internal sealed class SceneGraphics
         mTextures = textures;
         mWays = ways;
         mTargets = new TargetStore(textures);
-        mWindow = new WindowTarget(mTargets, pace, Soften);
+        mWindow = new WindowTarget(mTargets, pace, ShowInWindow);
         mShadows = new ShadowMap(this, mFigures);
         mStill = new StillPicture(this, mTargets);
     }
@@ -226,6 +226,19 @@ internal sealed class SceneGraphics
         Gl.DepthMask(true);
     }
 
+    /// <summary>Copies into a picture from where the graphics card has to convert what it copies.</summary>
+    public void RehearseCopy(Place from, Texture picture)
+    {
+        if (from == Place.Window)
+            Copy(0, mTargets.Frame(picture), 1, 1);
+        else
+        {
+            mTargets.Enter(picture, isSmooth: true);
+            mTargets.Finish(picture);
+        }
+        Leave();
+    }
+
     /// <summary>Draws one item with a program of its own shader or of the caller's choice.</summary>
     public void Draw(in DrawItem item, string program, List<ushort>? triangles = null, Omitted omitted = Omitted.Nothing)
     {
@@ -404,20 +417,22 @@ internal sealed class SceneGraphics
         mFrame.Set("_MainTex", (Texture?)null);
     }
 
-    private void Soften(Texture picture, List<Area>? seen)
+    // Not by the copying of the graphics card, which a software renderer would compile anew at every start.
+    private void ShowInWindow(Texture picture, List<Area>? seen, bool isSoftened)
     {
+        string program = isSoftened ? "Edges" : "Copy";
         mWindow.EnterWindow();
         mFrame.Set("_MainTex", picture);
         mFrame.Set("uCorner", new Vector4(mWindow.X, mWindow.Y, 0, 0));
         mFrame.Set("uLast", new Vector4(picture.Width - 2, picture.Height - 2, 0, 0));
         BeginFlat();
         if (seen == null)
-            DrawMesh("Edges", mWholePicture, null);
+            DrawMesh(program, mWholePicture, null);
         else
             foreach (var part in seen)
             {
                 mWindow.CutTo(part);
-                DrawMesh("Edges", mWholePicture, null);
+                DrawMesh(program, mWholePicture, null);
             }
         mFrame.Set("_MainTex", (Texture?)null);
         Leave();

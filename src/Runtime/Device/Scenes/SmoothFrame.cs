@@ -19,8 +19,11 @@ internal sealed class SmoothFrame : IDisposable
         Width = width;
         Height = height;
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, mFrame);
-        mColour = AddBuffer(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, Samples);
-        mDepth = AddBuffer(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, Samples);
+        // A software renderer would compile its copying anew for sides that are a power of two.
+        int oddWidth = width | 1;
+        int oddHeight = height | 1;
+        mColour = AddBuffer(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, oddWidth, oddHeight, Samples);
+        mDepth = AddBuffer(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, oddWidth, oddHeight, Samples);
     }
 
     public int Width { get; }

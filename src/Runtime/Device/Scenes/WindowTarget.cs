@@ -7,7 +7,7 @@ namespace Vantrel.Runtime.Device;
 /// The part of the window that shows the game. Its edges are smooth until something flat lies over it: by several samples
 /// a pixel where the card is fast enough, else by softening the finished picture.
 /// </summary>
-internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<Texture, List<Area>?> soften)
+internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<Texture, List<Area>?, bool> show)
 {
     private SmoothFrame? mSamples;
     private Texture? mPicture;
@@ -107,10 +107,8 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
             return;
         if (mSamples != null)
             mSamples.CopyTo(0, X, Y);
-        else if (mHasEdges && mSmoothing != Smoothing.None)
-            soften(Picture(), seen);
         else
-            Copy(targets.Frame(Picture()), 0, Width, Height, X, Y);
+            show(Picture(), seen, mHasEdges && mSmoothing != Smoothing.None);
     }
 
     public void End() => pace.End();
