@@ -80,8 +80,8 @@ public sealed class ClipLibrary
     /// <summary>Builds the symbol of a linkage path, or fails with what is wrong.</summary>
     public Symbol Build(string linkage) => Build(linkage, mBuilder, [], null);
 
-    /// <summary>The symbol in a size of its own, for a picture that is drawn once. Only its parts are kept.</summary>
-    internal Symbol FindOnce(string linkage, Dictionary<string, string> arguments, Vector2 size) =>
+    /// <summary>The symbol in a size of its own, to be painted into a texture.</summary>
+    internal Symbol FindForPicture(string linkage, Dictionary<string, string> arguments, Vector2 size) =>
         Find(linkage, mPictureBuilder, arguments, (size.X, size.Y));
 
     private Symbol Find(string linkage, SymbolBuilder builder, Dictionary<string, string> arguments, (float, float)? size)
@@ -99,7 +99,7 @@ public sealed class ClipLibrary
         var file = Load(NameOf(linkage[..colon])) ?? throw new KeyNotFoundException("there is no such clip library");
         var (home, line) =
             file.FindSymbol(linkage[(colon + 1)..]) ?? throw new KeyNotFoundException("the library has no such symbol");
-        return builder.Build(home, line, size, arguments, isKept: builder == mBuilder);
+        return builder.Build(home, line, size, arguments);
     }
 
     /// <summary>Draws with an atlas of another scale than the window's.</summary>

@@ -25,7 +25,7 @@ public abstract class SymbolPicture
         var arguments = With.Select(text => text.Split('=', 2))
             .DistinctBy(pair => pair[0])
             .ToDictionary(pair => pair[0], pair => pair[^1]);
-        return ClipPainter.Paint(App.Clips.FindOnce(Symbol, arguments, Size), (int)Size.X, (int)Size.Y);
+        return ClipPainter.Paint(App.Clips.FindForPicture(Symbol, arguments, Size), (int)Size.X, (int)Size.Y);
     }
 }
 

@@ -124,7 +124,7 @@ internal class Atlas
         return region;
     }
 
-    public virtual void Clear()
+    public void Clear()
     {
         mPainters.Stop();
         Version = Interlocked.Increment(ref sGenerations);

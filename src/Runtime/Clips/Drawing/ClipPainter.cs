@@ -8,9 +8,6 @@ internal static class ClipPainter
 {
     private const int PixelsInBand = 1 << 18;
 
-    // These pictures are as sharp in a small window as in a large one, and take no room from what the screen shows.
-    private static readonly PerGame<LooseAtlas> sAtlas = new(() => new LooseAtlas());
-
     /// <summary>The painting is done aside while the game goes on.</summary>
     public static Texture Paint(Symbol symbol, int width, int height)
     {
@@ -101,15 +98,14 @@ internal static class ClipPainter
     {
         var list = new DrawList();
         var clip = new MovieClip(symbol);
-        var atlas = sAtlas.Value;
+        // The picture is as sharp in a small window as in a large one, whatever others show its parts in another size.
+        var atlas = new LooseAtlas();
         atlas.Begin(1);
         App.Clips.DrawWith(
             atlas,
             () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true)
         );
-        Run[] runs = [.. list.Batches.Select(RunOf)];
-        atlas.Clear(); // the next picture may show the same parts in another size
-        return runs;
+        return [.. list.Batches.Select(RunOf)];
 
         Run RunOf(DrawBatch batch) =>
             new(batch.Texture, atlas.PixelsOf(batch.Texture), [.. list.Vertices.Slice(batch.FirstQuad * 4, batch.Quads * 4)]);

@@ -9,13 +9,11 @@ internal sealed class SymbolBuilder(ClipLibrary library)
     private int mLevel;
 
     /// <summary>Builds a symbol; the same wish a second time gives the same one.</summary>
-    /// <param name="isKept">Whether somebody may wish for it again. What it consists of is kept in any case.</param>
     public Symbol Build(
         LibraryFile file,
         SourceLine line,
         (float Width, float Height)? size,
-        IReadOnlyDictionary<string, string> arguments,
-        bool isKept = true
+        IReadOnlyDictionary<string, string> arguments
     )
     {
         var (width, height) = size ?? (float.NaN, float.NaN);
@@ -28,8 +26,7 @@ internal sealed class SymbolBuilder(ClipLibrary library)
         try
         {
             var symbol = BuildNew(file, line.Header, size, arguments);
-            if (isKept)
-                mBuilt[key] = symbol;
+            mBuilt[key] = symbol;
             return symbol;
         }
         finally
