@@ -38,7 +38,9 @@ public partial class ResourceManager
         while (IsFrameFull())
             yield return null;
         yield return AssetBundleManager.Instance.LoadAssetBundleRecursivelyAsync(bundlePath, (loaded, _) => bundle = loaded);
-        yield return MakeModels(bundle, resourcePath);
+        // Pictures are painted in any order, and need not wait for the models of others.
+        if (typeof(T) == typeof(SceneObject))
+            yield return MakeModels(bundle, resourcePath);
         var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
         while (loaded is Sprite { Texture.IsBeingPainted: true })
             yield return null;
