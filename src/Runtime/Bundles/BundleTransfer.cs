@@ -11,7 +11,9 @@ public sealed class BundleTransfer
     private static readonly TimeSpan sLongestSilence = TimeSpan.FromSeconds(30);
     private const int ChunkSize = 64 * 1024;
 
-    /// <summary>How long a frame waits for all of its bundles. One alone is mostly read in less, and so is there at once.</summary>
+    /// <summary>
+    /// After so long a frame waits for no further bundle. One alone is mostly read in less, and so is there at once.
+    /// </summary>
     private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(2);
 
     private static readonly PerGame<(int Frame, TimeSpan Time)> sWaited = new();
@@ -86,7 +88,8 @@ public sealed class BundleTransfer
         if (waited < sPatience)
         {
             long began = Stopwatch.GetTimestamp();
-            Task.WaitAny([work], sPatience - waited);
+            // Waits count whole milliseconds: the rest of two would mostly be none.
+            Task.WaitAny([work], sPatience);
             sWaited.Value = (App.Clock.Frame, waited + Stopwatch.GetElapsedTime(began));
         }
         return work;
