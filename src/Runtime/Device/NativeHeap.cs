@@ -11,20 +11,14 @@ internal static unsafe class NativeHeap
     private const int TrimThreshold = -1;
     private const int MapThreshold = -3;
 
-    /// <summary>More than this the library refuses.</summary>
-    private const int LargestPicture = 32 << 20;
-
-    /// <summary>
-    /// Keeps what a frame returns for the next one. Large pictures come from the heap too: memory of their own would be fresh
-    /// each time, and mostly in small pages, as it rarely begins where a large one does.
-    /// </summary>
+    /// <summary>Keeps what a frame returns for the next one, while each large picture gets pages that go with it.</summary>
     public static void Tune()
     {
         var set = (delegate* unmanaged<int, int, int>)Find("mallopt");
         if (set == null)
             return;
         set(TrimThreshold, 64 << 20);
-        set(MapThreshold, LargestPicture);
+        set(MapThreshold, 1 << 20);
     }
 
     /// <summary>Gives what is free back to the system.</summary>
