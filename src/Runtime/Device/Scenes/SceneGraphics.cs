@@ -246,7 +246,7 @@ internal sealed class SceneGraphics
             return;
         mFrame.Set(sModel, item.ToWorld);
         mFrame.Set(sTint, item.Tint);
-        if (ShaderPasses.CanDoWithoutShadows(program) && !mShadows.MayFallOn(item.Renderer.Bounds))
+        if (ShaderPasses.CanDoWithoutShadows(program) && !mShadows.MayFallOn(item))
             omitted |= Omitted.Shadows;
         var chosen = Program(program, item, omitted);
         chosen.Use();

@@ -34,7 +34,7 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     }
 
     /// <summary>Whether any of the map's shadows can fall on a thing.</summary>
-    public bool MayFallOn(Bounds box) => mSpots.Count > 0 && SpotOf(box.Through(mTurn)).TouchesAny(Spots);
+    public bool MayFallOn(in DrawItem item) => mSpots.Count > 0 && SpotOf(item, mTurn).TouchesAny(Spots);
 
     public void Draw(CameraView view, ShaderValues frame)
     {
@@ -82,17 +82,18 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
             box.Through(Matrix4x4.CreateTranslation(light * (MathF.Max(box.Max.Y - ground, 0) / MathF.Max(-light.Y, 1e-3f))))
         );
 
-    private static Spot SpotOf(in DrawItem caster, in Matrix4x4 turn)
+    private static Spot SpotOf(in DrawItem item, in Matrix4x4 turn)
     {
         var spot = Spot.None;
-        if (caster.Pose == null)
-            return SpotOf(caster.Mesh.Bounds.Through(caster.ToWorld * turn));
-        foreach (ref readonly var vertex in caster.Pose.Vertices.AsSpan())
+        if (item.Pose == null)
+        {
+            var box = item.Mesh.Bounds.Through(item.ToWorld * turn);
+            return new Spot(box.Min.AsVector2(), box.Max.AsVector2());
+        }
+        foreach (ref readonly var vertex in item.Pose.Vertices.AsSpan())
             spot = spot.With(Vector3.Transform(vertex.Position, turn).AsVector2());
         return spot;
     }
-
-    private static Spot SpotOf(Bounds box) => new(box.Min.AsVector2(), box.Max.AsVector2());
 
     private static (Matrix4x4 ToShadow, float Reach) LookFromLight(CameraView view, in Matrix4x4 turn)
     {
