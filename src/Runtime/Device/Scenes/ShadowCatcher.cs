@@ -11,15 +11,8 @@ internal sealed class ShadowCatcher
     public ShadowCatcher Take(in DrawItem item, CameraView view)
     {
         mTriangles.Clear();
-        var toLight = item.ToWorld * ShadowMap.TurnToLight(view);
-        var toCamera = item.ToWorld * view.View * view.Projection;
-        var positions = item.Mesh.Positions;
-        var corners = ArrayPool<(Vector2 Lit, int Sides)>.Shared.Rent(positions.Length);
-        for (int i = 0; i < positions.Length; i++)
-            corners[i] = (
-                Vector3.Transform(positions[i], toLight).AsVector2(),
-                SidesBeyond(Vector4.Transform(positions[i], toCamera))
-            );
+        var corners = ArrayPool<(Vector2 Lit, int Sides)>.Shared.Rent(item.Mesh.Positions.Length);
+        Place(item.Mesh.Positions, item.ToWorld * ShadowMap.TurnToLight(view), item.ToWorld * view.View, view.Projection, corners);
         ushort[] all = item.Mesh.Parts[item.Part];
         for (int i = 0; i + 2 < all.Length; i += 3)
         {
@@ -43,6 +36,23 @@ internal sealed class ShadowCatcher
         foreach (var (own, a, b, c) in mTriangles)
             if (own.Touches(all) && own.TouchesAny(spots))
                 found.AddRange([a, b, c]);
+    }
+
+    // With all three products of matrices, one method would be too long to be compiled ahead.
+    private static void Place(
+        Vector3[] positions,
+        in Matrix4x4 toLight,
+        in Matrix4x4 toEye,
+        in Matrix4x4 projection,
+        (Vector2 Lit, int Sides)[] corners
+    )
+    {
+        var toCamera = toEye * projection;
+        for (int i = 0; i < positions.Length; i++)
+            corners[i] = (
+                Vector3.Transform(positions[i], toLight).AsVector2(),
+                SidesBeyond(Vector4.Transform(positions[i], toCamera))
+            );
     }
 
     private static int SidesBeyond(Vector4 point) =>
