@@ -11,7 +11,7 @@ public static class GrowthLists
     public static ListRules<EnhanceCommonInfo> Dolls { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<DollSortType>().Except([DollSortType.Number]).Select(KeyOf)],
+            Keys = [.. Enum.GetValues<DollSortType>().Where(type => type != DollSortType.Number).Select(KeyOf)],
             TieBreak = doll => doll.UserDollId,
             Attribute = doll => doll.Attribute,
             Stars = doll => doll.Grade,

@@ -11,7 +11,7 @@ public static class EditLists
     public static ListRules<EditDollListData> Dolls { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<DollSortType>().Except([DollSortType.Number]).Select(KeyOf)],
+            Keys = [.. Enum.GetValues<DollSortType>().Where(type => type != DollSortType.Number).Select(KeyOf)],
             TieBreak = doll => doll.DollId,
             Attribute = doll => doll.Attribute,
             Stars = doll => doll.Rarity < 10 ? doll.Rarity : doll.Rarity / 10,
@@ -25,7 +25,9 @@ public static class EditLists
         {
             Keys =
             [
-                .. Enum.GetValues<EditAvatarSortType>().Except([EditAvatarSortType.All, EditAvatarSortType.Number]).Select(KeyOf),
+                .. Enum.GetValues<EditAvatarSortType>()
+                    .Where(type => type is not (EditAvatarSortType.All or EditAvatarSortType.Number))
+                    .Select(KeyOf),
             ],
             TieBreak = avatar => avatar.AvatarId,
             Attribute = avatar => avatar.DollType,
@@ -38,7 +40,12 @@ public static class EditLists
     public static ListRules<EnhanceFilmInfo> Films { get; } =
         new()
         {
-            Keys = [.. Enum.GetValues<EditFilmSortType>().Except([EditFilmSortType.All, EditFilmSortType.Number]).Select(KeyOf)],
+            Keys =
+            [
+                .. Enum.GetValues<EditFilmSortType>()
+                    .Where(type => type is not (EditFilmSortType.All or EditFilmSortType.Number))
+                    .Select(KeyOf),
+            ],
             TieBreak = film => film.FilmId,
             Attribute = film => film.Attribute,
             Stars = film => film.Rarity,
