@@ -1,4 +1,6 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using GameEngine.SharedData;
 
 namespace Menu;
@@ -8,7 +10,12 @@ namespace Menu;
 /// </summary>
 public static class SavedJson
 {
-    private static readonly JsonSerializerOptions sFormat = new() { IncludeFields = true, RespectNullableAnnotations = true };
+    private static readonly JsonSerializerOptions sFormat = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(SavedForms.Default, new DefaultJsonTypeInfoResolver()),
+    };
 
     private static SharedData Store => ServiceLocator.Require<SharedDataManager>().SaveData;
 
@@ -37,3 +44,11 @@ public static class SavedJson
         }
     }
 }
+
+/// <summary>What every menu saves. Reflection, which does for all else, would hold up the frame of its first use.</summary>
+[JsonSourceGenerationOptions(IncludeFields = true, RespectNullableAnnotations = true)]
+[JsonSerializable(typeof(EventCommonData))]
+[JsonSerializable(typeof(ListSettings<int, int>))]
+[JsonSerializable(typeof(ListSettings<int, float>))]
+[JsonSerializable(typeof(ListSettings<int, RefineValueBundle>))]
+internal sealed partial class SavedForms : JsonSerializerContext;

@@ -12,7 +12,13 @@ internal sealed class ShadowCatcher
     {
         mTriangles.Clear();
         var corners = ArrayPool<(Vector2 Lit, int Sides)>.Shared.Rent(item.Mesh.Positions.Length);
-        Place(item.Mesh.Positions, item.ToWorld * ShadowMap.TurnToLight(view), item.ToWorld * view.View, view.Projection, corners);
+        Place(
+            item.Mesh.Positions,
+            item.ToWorld * ShadowMap.TurnToLight(view),
+            item.ToWorld * view.View,
+            view.Projection,
+            corners
+        );
         ushort[] all = item.Mesh.Parts[item.Part];
         for (int i = 0; i + 2 < all.Length; i += 3)
         {

@@ -26,21 +26,21 @@ public class Serialization<TKey, TValue>(Dictionary<TKey, TValue> target)
     public string ToJson()
     {
         OnBeforeSerialize();
-        return SavedJson.Write(new ListSettings { keys = mKeys, values = mValues });
+        return SavedJson.Write(new ListSettings<TKey, TValue> { keys = mKeys, values = mValues });
     }
 
     /// <summary>Reads a saved table. A damaged one is empty: it is only about how lists were sorted.</summary>
     public static Serialization<TKey, TValue> FromJson(string text)
     {
-        var lists = SavedJson.Read<ListSettings>(text);
+        var lists = SavedJson.Read<ListSettings<TKey, TValue>>(text);
         var read = new Serialization<TKey, TValue>([]) { mKeys = lists.keys ?? [], mValues = lists.values ?? [] };
         read.OnAfterDeserialize();
         return read;
     }
+}
 
-    private struct ListSettings
-    {
-        public List<TKey>? keys;
-        public List<TValue>? values;
-    }
+internal sealed class ListSettings<TKey, TValue>
+{
+    public List<TKey>? keys;
+    public List<TValue>? values;
 }
