@@ -246,9 +246,6 @@ internal sealed class SceneGraphics
             return;
         mFrame.Set(sModel, item.ToWorld);
         mFrame.Set(sTint, item.Tint);
-        // A card gains nothing by it, and might place both forms at other depths: shadows on a resting ground would show dots.
-        if (IsSoftware && ShaderPasses.CanDoWithoutShadows(program) && !mShadows.MayFallOn(item))
-            omitted |= Omitted.Shadows;
         var chosen = Program(program, item, omitted);
         chosen.Use();
         chosen.Set(mTextures, item.Renderer.Properties, item.Material, mFrame, Shader.Globals);

@@ -15,7 +15,6 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
     // Like the map, of no power of two: a software renderer would compile its programs anew for one that is.
     private readonly Texture mEmpty = new(3, 3);
     private readonly List<Spot> mSpots = [];
-    private Matrix4x4 mTurn;
 
     /// <summary>Where the shadows of the map lie, one spot for each caster.</summary>
     public ReadOnlySpan<Spot> Spots => CollectionsMarshal.AsSpan(mSpots);
@@ -33,15 +32,11 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         mSpots.Clear();
     }
 
-    /// <summary>Whether any of the map's shadows can fall on a thing.</summary>
-    public bool MayFallOn(in DrawItem item) => mSpots.Count > 0 && SpotOf(item, mTurn).TouchesAny(Spots);
-
     public void Draw(CameraView view, ShaderValues frame)
     {
         if (view.Casters.Count == 0 || FindGround(view) is not { } ground)
             return;
         var turn = TurnToLight(view);
-        mTurn = turn;
         var (toShadow, reach) = LookFromLight(view, turn);
         frame.Set("uViewProjection", toShadow);
         graphics.Enter(mTexture);
@@ -82,15 +77,15 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
             box.Through(Matrix4x4.CreateTranslation(light * (MathF.Max(box.Max.Y - ground, 0) / MathF.Max(-light.Y, 1e-3f))))
         );
 
-    private static Spot SpotOf(in DrawItem item, in Matrix4x4 turn)
+    private static Spot SpotOf(in DrawItem caster, in Matrix4x4 turn)
     {
         var spot = Spot.None;
-        if (item.Pose == null)
+        if (caster.Pose == null)
         {
-            var box = item.Mesh.Bounds.Through(item.ToWorld * turn);
+            var box = caster.Mesh.Bounds.Through(caster.ToWorld * turn);
             return new Spot(box.Min.AsVector2(), box.Max.AsVector2());
         }
-        foreach (ref readonly var vertex in item.Pose.Vertices.AsSpan())
+        foreach (ref readonly var vertex in caster.Pose.Vertices.AsSpan())
             spot = spot.With(Vector3.Transform(vertex.Position, turn).AsVector2());
         return spot;
     }
