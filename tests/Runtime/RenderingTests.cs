@@ -157,7 +157,9 @@ public class RenderingTests
         var empty = App.Scenes.LoadAsync("Empty")!;
         game.Step(4);
         Assert.False(field.IsDone || empty.IsDone);
-        game.Step();
+        // A busy machine may not make a model within one frame's patience.
+        for (int i = 0; i < 100 && !field.IsDone; i++)
+            game.Step();
         Assert.True(field.IsDone && empty.IsDone);
     }
 

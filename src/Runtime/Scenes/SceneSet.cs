@@ -5,6 +5,12 @@ namespace Vantrel.Runtime;
 /// <summary>All loaded scenes, their loading and unloading, and the search for objects in them.</summary>
 public sealed class SceneSet
 {
+    /// <summary>
+    /// What a frame waits for a model behind a loading screen: nobody sees it, and another one would only take time from the
+    /// models. No longer, as the screen may be about to go while a scene is only loaded ahead.
+    /// </summary>
+    private static readonly TimeSpan sCoveredPatience = TimeSpan.FromMilliseconds(50);
+
     private readonly ISceneSource mSource;
     private readonly GameRuntime mGame;
     private readonly List<Scene> mScenes = [];
@@ -154,8 +160,7 @@ public sealed class SceneSet
         {
             try
             {
-                // Behind a loading screen nobody sees a long frame, and another one would only take time from the models.
-                if (!make(mGame.Screen.IsCovered ? Timeout.InfiniteTimeSpan : Left()))
+                if (!make(mGame.Screen.IsCovered ? sCoveredPatience : Left()))
                     return false;
             }
             catch (Exception error) when (mGame.Survives(error, "A model could not be made")) { }
