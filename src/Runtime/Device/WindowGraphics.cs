@@ -13,10 +13,10 @@ public sealed class WindowGraphics : IGraphicsDevice
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
     private readonly SeenQuads mSeen = new();
+    private readonly Rehearsal? mRehearsal;
     private WindowView mView;
     private bool mWasCovered;
     private long mBegan;
-    private readonly Rehearsal? mRehearsal;
 
     public WindowGraphics()
         : this(null) { }

@@ -58,8 +58,7 @@ public sealed class ScenePictureTests : IDisposable
         var thing = Show("thing", new Vector3(0, 0, 5), 0xFF0000FF, Vector3.One);
         var material = new Material(Shader.Find("Particle")) { Queue = Material.Transparent, MainTexture = new Texture(4, 4) };
         thing.SetMaterials(material);
-        mGame.Runtime.Screen.IsCovered = true;
-        Assert.True(mGame.Runtime.RunUntil(() => flaws.Count > 0, maxFrames: 100_000));
+        mGame.Step();
         Assert.Contains("Particle", Assert.Single(flaws));
         Assert.Contains("SrcAlpha", flaws[0]);
     }

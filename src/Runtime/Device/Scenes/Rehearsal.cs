@@ -114,6 +114,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Field", Mixing.Solid, "p", Omitted.Shadows),
         new("Toon", Mixing.Solid, "p", Omitted.Face, IsPosed: true),
         new("Toon", Mixing.Fading, "m", Omitted.Picture, IsPosed: true),
+        new("Plain", Mixing.Solid, "-"),
+        new("Plain", Mixing.Solid, "p"),
+        new("Plain", Mixing.Solid, "s"),
     ];
 
     /// <summary>Each with one place.</summary>
@@ -197,6 +200,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             scenes.RehearseCopy(from, mPicture);
             return;
         }
+        // A walk with pictures shows too few frames to come to the last way.
+        while (WayWatch.IsHeard && mDone < sAll.Length)
+            TryNext(sLinkedFromDisk);
         if (mDone == sAll.Length)
             ways.Report();
         if (mDone == sAll.Length || (!isCovered && (mSlow > MostSlow || frame > sLongFrame)))
@@ -209,8 +215,6 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
                 return;
             TryNext(sLinkedFromDisk);
         } while (mDone < sAll.Length && Stopwatch.GetElapsedTime(began) < most);
-        if (mDone == sAll.Length)
-            BackgroundRehearsal.End();
     }
 
     private void TryNext(TimeSpan quick)

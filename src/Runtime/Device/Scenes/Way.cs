@@ -38,7 +38,7 @@ internal sealed class WayWatch
 
     public bool IsRehearsing { get; set; }
 
-    private static bool IsHeard => GameRuntime.IsRunning && App.Log.OnFlaw != null;
+    public static bool IsHeard => GameRuntime.IsRunning && App.Log.OnFlaw != null;
 
     public void Note(GlProgram program, bool isPosed)
     {
