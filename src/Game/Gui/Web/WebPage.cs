@@ -38,10 +38,19 @@ internal sealed class WebPage : IDisposable
     /// <summary>Reads a page that nobody sees, on any thread: the first of all takes as long as ten frames.</summary>
     public static void Rehearse()
     {
-        var document = Read("<h1 id=a>A</h1><p>B&amp;<a href=c>C</a><br><script>var d = e('f' + 1);</script>");
-        using var scripts = new WebPageScripts(document, new Uri("https://localhost"), _ => { });
-        scripts.Run("function e(id) { return document.getElementById(id); } var d = e('a');");
-        _ = document.QuerySelectorAll("script:not([src])");
+        var document = Read(
+            """
+            <meta charset="utf-8"><h1 id="a">A</h1><p>B&amp;<a href="c">C</a><br>
+            <script>
+            var named = document.getElementById(location.href.slice(location.href.indexOf("?") + 1));
+            if (named) named.hidden = document.getElementById("a").hidden = false;
+            function show(text) { document.getElementById("a").textContent = text ? "B" : "C"; }
+            </script>
+            """
+        );
+        using var scripts = new WebPageScripts(document, new Uri("https://localhost?a"), _ => { });
+        scripts.Run(document.QuerySelectorAll("script:not([src])")[0].TextContent);
+        scripts.Call("show", ["B"]);
     }
 
     /// <summary>Runs the scripts that stand in the page. What they ask for must find the page in its place already.</summary>

@@ -21,8 +21,8 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
     private const int MostPieces = 3000;
 
     /// <summary>How the elements look that begin a line of their own. All others are part of the text around them.</summary>
-    private static readonly Dictionary<string, string> sSymbols = new (string Symbol, string Elements)[]
-    {
+    private static readonly (string Symbol, string Elements)[] sLooks =
+    [
         ("mcHeading", "h1"),
         ("mcSubheading", "h2"),
         ("mcMinorHeading", "h3 h4 h5 h6"),
@@ -33,12 +33,19 @@ internal sealed class WebPageLayout(WebPage page, DisplayContainer content, Acti
         (Paragraph, "body main section article aside header footer nav address div p pre blockquote figure figcaption form"),
         (Paragraph, "ul ol dl dt dd table caption thead tbody tfoot tr"),
         (Nothing, "img script style template frameset"),
-    }
-        .SelectMany(row => row.Elements.Split(' ').Select(element => (element, row.Symbol)))
-        .ToDictionary();
+    ];
+
+    private static readonly Dictionary<string, string> sSymbols = [];
 
     private float mY = Margin;
     private int mPieces;
+
+    static WebPageLayout()
+    {
+        foreach (var (symbol, elements) in sLooks)
+        foreach (string element in elements.Split(' '))
+            sSymbols.Add(element, symbol);
+    }
 
     private bool IsFull => mPieces >= MostPieces;
 

@@ -99,17 +99,20 @@ public class TextField : DisplayContainer
     public void ResetColor() => mCharColours.Clear();
 
     /// <summary>What the characters from one index up to and including another cover, line by line.</summary>
-    public IEnumerable<Area> AreasOf(int first, int last) =>
-        from letter in mLayout.Letters
-        where letter.Index >= first && letter.Index <= last
-        group letter by letter.Y into line
-        let end = line.Last()
-        select new Area(
-            line.First().X,
-            line.Key,
-            end.X + mLayout.Font.Advance(end.Rune) * mLayout.Size - line.First().X,
-            LineHeight
-        );
+    public IEnumerable<Area> AreasOf(int first, int last)
+    {
+        var letters = mLayout.Letters.FindAll(letter => letter.Index >= first && letter.Index <= last);
+        int start = 0;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            var from = letters[start];
+            var to = letters[i];
+            if (i + 1 < letters.Count && letters[i + 1].Y == from.Y)
+                continue;
+            yield return new Area(from.X, from.Y, to.X + mLayout.Font.Advance(to.Rune) * mLayout.Size - from.X, LineHeight);
+            start = i + 1;
+        }
+    }
 
     /// <summary>The upper end of a caret before the character of an index, or behind the last one.</summary>
     public Vector2 CaretAt(int index)
