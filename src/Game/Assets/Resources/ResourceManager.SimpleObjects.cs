@@ -41,6 +41,8 @@ public partial class ResourceManager
         // Pictures are painted in any order, and need not wait for the models of others.
         if (typeof(T) == typeof(SceneObject))
             yield return MakeModels(bundle, resourcePath);
+        while (IsFrameFull())
+            yield return null;
         var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
         while (loaded is Sprite { Texture.IsBeingPainted: true })
             yield return null;

@@ -9,42 +9,51 @@ public abstract class AiLeaf_ChooseDrives : Leaf
     protected override ENodeReturn OnUpdate(BehaviourTree tree)
     {
         var drives = BattleManager.Instance.OwnPlayer.GetComponent<PlayerDriveComponent>().ViewerDrives;
+        List<DrivesOfDoll> ofDolls = [];
         // The second half holds the smashes.
-        var ofDolls = Enumerable
-            .Range(0, drives.Length / 2)
-            .Where(index => drives[index]._CharacterId != CharacterId.None)
-            .GroupBy(index => drives[index]._CharacterId);
-        if (Choose([.. ofDolls]) is not { } chosen)
+        for (int place = 0; place < drives.Length / 2; place++)
+        {
+            var doll = drives[place]._CharacterId;
+            if (doll == CharacterId.None)
+                continue;
+            if (ofDolls.Find(known => known.Doll == doll) is { } others)
+                others.Places.Add(place);
+            else
+                ofDolls.Add(new(doll, [place]));
+        }
+        if (Choose(ofDolls) is not { } chosen)
             return ENodeReturn.Failure;
-        tree.AddSharedData(BattleAiKey.DollIndexList, chosen.ToList());
+        tree.AddSharedData(BattleAiKey.DollIndexList, chosen);
         return ENodeReturn.Success;
     }
 
-    /// <param name="ofDolls">For each doll on offer the places of its drives, in the order in which they are offered.</param>
-    protected abstract IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls);
+    /// <param name="ofDolls">In the order in which they are offered.</param>
+    protected abstract List<int>? Choose(List<DrivesOfDoll> ofDolls);
+
+    /// <summary>The places of the drives that one doll has on offer.</summary>
+    protected sealed record DrivesOfDoll(CharacterId Doll, List<int> Places);
 }
 
 /// <summary>One doll three times.</summary>
 public class AiLeaf_CheckCanUseOverDrive : AiLeaf_ChooseDrives
 {
-    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls) =>
-        ofDolls.Find(places => places.Count() > 2);
+    protected override List<int>? Choose(List<DrivesOfDoll> ofDolls) => ofDolls.Find(doll => doll.Places.Count > 2)?.Places;
 }
 
 /// <summary>Three different dolls, the weakest first.</summary>
 public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
 {
-    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls)
+    protected override List<int>? Choose(List<DrivesOfDoll> ofDolls)
     {
         if (ofDolls.Count < 3)
             return null;
-        var dolls = ofDolls.Select(places => (Place: places.First(), Attack: AttackOf(places.Key))).ToArray();
-        Sort(dolls, 0, dolls.Length - 1);
-        return dolls.Take(3).Select(doll => doll.Place);
+        var dolls = ofDolls.ConvertAll(doll => (Place: doll.Places[0], Attack: AttackOf(doll.Doll)));
+        Sort(dolls, 0, dolls.Count - 1);
+        return [dolls[0].Place, dolls[1].Place, dolls[2].Place];
     }
 
     // The order in which this sort leaves equal dolls is part of the rules.
-    private static void Sort((int Place, int Attack)[] dolls, int left, int right)
+    private static void Sort(List<(int Place, int Attack)> dolls, int left, int right)
     {
         int pivot = dolls[(left + right) / 2].Attack;
         int low = left;
@@ -74,8 +83,8 @@ public class AiLeaf_CheckCanUseSyncro : AiLeaf_ChooseDrives
 /// <summary>Two dolls or more, each at most twice.</summary>
 public class AiLeaf_CheckCanUseTandem : AiLeaf_ChooseDrives
 {
-    protected override IEnumerable<int>? Choose(List<IGrouping<CharacterId, int>> ofDolls) =>
-        ofDolls.Count < 2 ? null : ofDolls.SelectMany(places => places.Take(2)).Take(3);
+    protected override List<int>? Choose(List<DrivesOfDoll> ofDolls) =>
+        ofDolls.Count < 2 ? null : [.. ofDolls.SelectMany(doll => doll.Places.Take(2)).Take(3)];
 }
 
 /// <summary>Chooses the drives that were found.</summary>

@@ -30,8 +30,8 @@ public static class ArtEffectIdListCreator
     }
 
     /// <summary>One icon for every effect.</summary>
-    public static List<EArtEffectDisplayId> CreateWithoutCalculateQuantity(IReadOnlyList<StatusEffectBase> effects) =>
-        [.. effects.Select(effect => Directed(effect.ArtEffectDisplayId, effect.Quantity))];
+    public static List<EArtEffectDisplayId> CreateWithoutCalculateQuantity(List<StatusEffectBase> effects) =>
+        effects.ConvertAll(effect => Directed(effect.ArtEffectDisplayId, effect.Quantity));
 
     private static EArtEffectDisplayId Directed(EArtEffectDisplayId icon, float quantity) =>
         quantity < 0 ? icon + (int)EArtEffectId.Offset_UpToDown : icon;

@@ -65,10 +65,13 @@ public static class DriveEffectCutinIdUtility
 {
     /// <summary>The first three attacks decide; a joint blow after them does not count.</summary>
     public static DriveEffectCutinId CreateId(List<NormalAttackInformation> attacks) =>
-        attacks.Take(3).DistinctBy(attack => attack.AttackerCharacterId).Count() switch
+        CountAttackers(attacks.Take(3)) switch
         {
             1 => DriveEffectCutinId.OverDrive,
             2 => DriveEffectCutinId.TandemDrive,
             _ => DriveEffectCutinId.SynchroDrive,
         };
+
+    public static int CountAttackers(IEnumerable<NormalAttackInformation> attacks) =>
+        attacks.Select(attack => attack.AttackerCharacterId.Id).ToHashSet().Count;
 }

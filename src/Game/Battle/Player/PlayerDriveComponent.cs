@@ -52,7 +52,7 @@ public abstract class PlayerDriveComponent : BattleCharacterComponent
     {
         for (int i = 0; i < items.Length; i++)
             data.InformationList.Add(new(LogicDriveLane[i].DriveType, AttackerOf(items[i]), TargetOf(items[i]), []));
-        int attackers = items.DistinctBy(AttackerOf).Count();
+        int attackers = DriveEffectCutinIdUtility.CountAttackers(data.InformationList);
         if (attackers == 1)
             data.InformationList[items.Length - 1].ExtraInformationList.Add(EExtraAttackInformation.Critical);
         else if (attackers == items.Length)

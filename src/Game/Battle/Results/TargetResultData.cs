@@ -35,11 +35,17 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public override bool IsMiss =>
         !HasDamage && !HasHeal && !HasRevive && mArtSuccessedList.Count > 0 && !mArtSuccessedList.Contains(true);
 
-    public List<EArtEffectDisplayId> ArtEffectDisplayIdList =>
-        [
-            .. ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList),
-            .. RevokedTypes().Where(type => CanRevoke(Target, type)).Select(type => sRevokeDisplayIds[(int)type]),
-        ];
+    public List<EArtEffectDisplayId> ArtEffectDisplayIdList
+    {
+        get
+        {
+            var icons = ArtEffectIdListCreator.CreateWithoutCalculateQuantity(StatusEffectList);
+            foreach (var type in RevokedTypes())
+                if (CanRevoke(Target, type))
+                    icons.Add(sRevokeDisplayIds[(int)type]);
+            return icons;
+        }
+    }
 
     /// <summary>Only effects that last for some turns can be taken away.</summary>
     public static bool CanRevoke(BattleCharacter target, EStatusEffectType type) =>

@@ -57,7 +57,7 @@ public static class PreloadUtility
         foreach (int id in dolls.Select(doll => doll.DollId))
         {
             resources.TryPreloadObjectAsync<Texture>(string.Format(SkillCutinImagePath, id), 0);
-            PreloadCutins(resources, id);
+            PreloadPictures(resources, id);
             Preload(
                 $"Burst_{id:D4}",
                 ("Controller", 2),
@@ -91,8 +91,10 @@ public static class PreloadUtility
     public static void PreloadCutSceneScriptForDoll(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount) { }
 
     // The battle's category holds them to its end, or each cut-in would paint them anew.
-    private static void PreloadCutins(ResourceManager resources, int dollId)
+    private static void PreloadPictures(ResourceManager resources, int dollId)
     {
+        resources.LoadSimpleObjectAsync<Sprite>(AssetKind.Tribute.Of(dollId), null);
+        resources.LoadSimpleObjectAsync<Sprite>(AssetKind.DriveIcon.Of(dollId), null);
         resources.LoadSimpleObjectAsync<Sprite>(string.Format(DriveCutinImagePath, dollId), null);
         resources.LoadSimpleObjectAsync<Sprite>(AssetKind.DollBurstName.Of(dollId), null);
         resources.LoadSimpleObjectAsync<Texture>(AssetKind.DollSkillLabel.Of(dollId), null);

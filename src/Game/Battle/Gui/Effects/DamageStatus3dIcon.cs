@@ -142,7 +142,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
     {
         Position -= Shift;
         var own = AreaOnScreen;
-        List<Area> others = [.. sRising.Value.Where(other => other != this).Select(other => other.AreaOnScreen)];
+        List<Area> others = sRising.Value.FindAll(other => other != this).ConvertAll(other => other.AreaOnScreen);
         var place = Struck == null ? Position : ScreenAnchor.FindFace(Struck) ?? Position;
         List<(Area Place, float Weight)> heads = [];
         List<Vector2> strangers = [];

@@ -101,10 +101,10 @@ public static class DriveCutinEffect
         {
             CleanupWidget();
             IsVisible = true;
-            foreach (var (i, (place, dollId)) in mIconPositionList.Zip(dollIds).Index())
-                place.ShowPicture(show => LoadPortrait(dollId, sIndexRate[linkIndex] + i, show));
-            foreach (var (text, points) in mBurstPointList.Zip(burstPoints))
-                text.Text = $"+{points}";
+            foreach (var (i, place) in mIconPositionList.Take(dollIds.Count).Index())
+                place.ShowPicture(show => LoadPortrait(dollIds[i], sIndexRate[linkIndex] + i, show));
+            foreach (var (i, text) in mBurstPointList.Take(burstPoints.Count).Index())
+                text.Text = $"+{burstPoints[i]}";
         }
 
         // The place releases the sprite with its texture, also one that comes too late.

@@ -10,20 +10,19 @@ internal readonly record struct SkillSlot(DollActiveSkillStatus Status, SkillBas
     public static SkillSlot Of(BattleCharacter doll, int slot, bool repeatsLast = false)
     {
         var skills = doll.GetComponent<SkillComponent_Doll>();
-        var beyond = repeatsLast
-            ? skills.SkillStatusList.LastOrDefault(DollActiveSkillStatus.Locked)
-            : DollActiveSkillStatus.Locked;
-        List<DollActiveSkillStatus> slots =
-        [
-            .. skills.SkillStatusList,
-            .. Enumerable.Repeat(beyond, Math.Max(slot + 1 - skills.SkillStatusList.Count, 0)),
-        ];
-        var status = slots[slot];
+        var own = skills.SkillStatusList;
+        var beyond = repeatsLast && own.Count > 0 ? own[^1] : DollActiveSkillStatus.Locked;
+        var status = StatusOf(slot);
         if (status != DollActiveSkillStatus.Equiped)
             return new(status);
-        int index = slots.Take(slot).Count(before => before == DollActiveSkillStatus.Equiped);
+        int index = 0;
+        for (int before = 0; before < slot; before++)
+            if (StatusOf(before) == DollActiveSkillStatus.Equiped)
+                index++;
         return index < skills.GetSkillCount()
             ? new(status, skills.GetSkill(index), index, skills.GetRecastList()[index])
             : new(DollActiveSkillStatus.Locked);
+
+        DollActiveSkillStatus StatusOf(int place) => place < own.Count ? own[place] : beyond;
     }
 }
