@@ -114,6 +114,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Field", Mixing.Solid, "p", Omitted.Shadows),
         new("Toon", Mixing.Solid, "p", Omitted.Face, IsPosed: true),
         new("Toon", Mixing.Fading, "m", Omitted.Picture, IsPosed: true),
+        new("Image#1", Mixing.Flat, "a", Place: Place.Picture),
         new("Plain", Mixing.Solid, "-"),
         new("Plain", Mixing.Solid, "p"),
         new("Plain", Mixing.Solid, "s"),
