@@ -89,8 +89,8 @@ internal sealed class Cloner
     private IList CopyList(IList from)
     {
         var to = NewInstance.Of<IList>(from.GetType());
-        foreach (var item in from)
-            to.Add(CopyValue(item));
+        for (int i = 0; i < from.Count; i++)
+            to.Add(CopyValue(from[i]));
         return to;
     }
 

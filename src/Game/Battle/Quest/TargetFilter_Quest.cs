@@ -20,12 +20,12 @@ public class TargetFilter_Quest : TargetFilterBase
 
     public override List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker) => ReadyOf(attacker.TeamId ^ 1);
 
-    protected override IEnumerable<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
+    protected override List<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
 
-    protected IEnumerable<CharacterId> GetOpponentAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId ^ 1);
+    protected List<CharacterId> GetOpponentAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId ^ 1);
 
-    private static IEnumerable<CharacterId> IdsOf(int teamId) =>
-        BattleManager.Instance.RequireTeam(teamId).CharacterList.Select(character => character._CharacterId);
+    private static List<CharacterId> IdsOf(int teamId) =>
+        BattleManager.Instance.RequireTeam(teamId).CharacterList.ConvertAll(character => character._CharacterId);
 
     private static List<BattleCharacter> ReadyOf(int teamId) =>
         BattleManager

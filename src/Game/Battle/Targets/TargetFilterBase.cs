@@ -62,7 +62,7 @@ public abstract class TargetFilterBase : IService
     public abstract List<BattleCharacter> GetAllyAllList(BattleCharacter attacker);
     public abstract List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker);
 
-    protected abstract IEnumerable<CharacterId> GetAllyAllCharacterIdList(CharacterId id);
+    protected abstract List<CharacterId> GetAllyAllCharacterIdList(CharacterId id);
 
     protected void SetRole(ETargetRoleType role, RoleFunction find) => mGetTargetCharacterListFunctionList[(int)role] = find;
 
@@ -88,7 +88,7 @@ public abstract class TargetFilterBase : IService
 
     /// <summary>The characters of the ids that are as dead or alive as the role asks for.</summary>
     protected static List<BattleCharacter> ConvertCharacterIdListToCharacterList(
-        IEnumerable<CharacterId> ids,
+        List<CharacterId> ids,
         TargetTypeId targetTypeId
     )
     {

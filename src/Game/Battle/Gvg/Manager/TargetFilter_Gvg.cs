@@ -27,7 +27,7 @@ public class TargetFilter_Gvg : TargetFilterBase
 
     public override List<BattleCharacter> GetOpponentAllList(BattleCharacter attacker) => SideOf(attacker.TeamId ^ 1);
 
-    protected override IEnumerable<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
+    protected override List<CharacterId> GetAllyAllCharacterIdList(CharacterId id) => IdsOf(id.TeamId);
 
     protected override List<BattleCharacter> FilterCharacterTypeAndForceType(
         List<BattleCharacter> list,
@@ -42,7 +42,7 @@ public class TargetFilter_Gvg : TargetFilterBase
     protected virtual List<BattleCharacter> SideOf(int teamId) =>
         [.. BattleManager.Instance.TeamList[teamId].CharacterList.OrderBy(player => player._CharacterId.MainId)];
 
-    private IEnumerable<CharacterId> IdsOf(int teamId) => SideOf(teamId).Select(character => character._CharacterId);
+    private List<CharacterId> IdsOf(int teamId) => SideOf(teamId).ConvertAll(character => character._CharacterId);
 
     private List<BattleCharacter> Reached(int teamId, TargetTypeId id) =>
         ConvertCharacterIdListToCharacterList(IdsOf(teamId), id);
