@@ -87,10 +87,7 @@ public abstract class TargetFilterBase : IService
     }
 
     /// <summary>The characters of the ids that are as dead or alive as the role asks for.</summary>
-    protected static List<BattleCharacter> ConvertCharacterIdListToCharacterList(
-        List<CharacterId> ids,
-        TargetTypeId targetTypeId
-    )
+    protected static List<BattleCharacter> ConvertCharacterIdListToCharacterList(List<CharacterId> ids, TargetTypeId targetTypeId)
     {
         bool dead = RoleTypeUtility.IsTargetDead(targetTypeId.TargetRoleType);
         var found = new List<BattleCharacter>();
