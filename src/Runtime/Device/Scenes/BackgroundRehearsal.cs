@@ -11,6 +11,10 @@ internal sealed class BackgroundRehearsal
     /// <summary>By how much the system prefers the threads of the game.</summary>
     private const int Patience = 10;
 
+    /// <summary>For how long in all it lets slow frames go first. Those to come need what it has yet to compile.</summary>
+    private static readonly TimeSpan sLongestRest = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan sNap = TimeSpan.FromMilliseconds(10);
+
     /// <summary>The renderer writes its cache when it finds the time.</summary>
     private static readonly TimeSpan sWriting = TimeSpan.FromSeconds(1);
 
@@ -21,6 +25,7 @@ internal sealed class BackgroundRehearsal
     /// <summary>When each way to draw was compiled.</summary>
     private readonly long[] mCompiled = new long[Rehearsal.Count];
     private volatile bool mMustStop;
+    private TimeSpan mRested;
 
     private BackgroundRehearsal(int first)
     {
@@ -28,6 +33,9 @@ internal sealed class BackgroundRehearsal
         mThread = new Thread(() => Run(config, first)) { Name = "Rehearsal", IsBackground = true };
         mThread.Start();
     }
+
+    /// <summary>Whether the frames that are seen need all that the processors can do.</summary>
+    public bool MustRest { get; set; }
 
     /// <param name="first">The number of the first way that is not on the disk.</param>
     public static BackgroundRehearsal Begin(int first)
@@ -75,6 +83,13 @@ internal sealed class BackgroundRehearsal
             rehearsal.Try(way);
             rehearsal.LinkAnew();
             Volatile.Write(ref mCompiled[way], Stopwatch.GetTimestamp());
+            Rest();
         }
+    }
+
+    private void Rest()
+    {
+        for (; MustRest && !mMustStop && mRested < sLongestRest; mRested += sNap)
+            Thread.Sleep(sNap);
     }
 }

@@ -67,15 +67,16 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Particle", Mixing.Glowing, "m"),
         new("Copy", Mixing.Flat, "a", Place: Place.Window),
         new("Edges", Mixing.Flat, "a", Place: Place.Window),
-        new("Cloud", Mixing.Solid),
         new("Sky", Mixing.Solid, "s"),
         new("Field", Mixing.Solid, "a", Omitted.Picture),
         new("Field", Mixing.Solid, "ra"),
-        new("Field", Mixing.Solid, "pa"),
         new("Toon", Mixing.Solid, "m", Omitted.Picture, IsPosed: true),
         new("Toon", Mixing.Solid, "", Omitted.Picture | Omitted.Face, IsPosed: true),
-        new("Toon", Mixing.Solid, "m", Omitted.Face, IsPosed: true),
         new("Outline", Mixing.Solid, IsPosed: true),
+        new("Cloud", Mixing.Solid),
+        new("Field", Mixing.Solid, "pa"),
+        new("Toon", Mixing.Solid, "m", Omitted.Face, IsPosed: true),
+        new("Image#4", Mixing.Flat, "app", Place: Place.Picture),
         new("Grass", Mixing.Solid),
         new("Particle", Mixing.Glowing, "-"),
         new("Particle", Mixing.Glowing, "p"),
@@ -98,7 +99,6 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Image#0", Mixing.Flat, "a", Place: Place.Picture),
         new("Image#2", Mixing.Flat, "pa-", Place: Place.Picture),
         new("Image#3", Mixing.Flat, "pp", Place: Place.Picture),
-        new("Image#4", Mixing.Flat, "app", Place: Place.Picture),
         new("Image#7", Mixing.Flat, "a", Place: Place.Picture),
         new("Image#8", Mixing.Flat, "a", Place: Place.Picture),
         new("Image#9", Mixing.Flat, "apppp"),
@@ -149,10 +149,14 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     /// <summary>So many can be slow for other reasons.</summary>
     private const int MostSlow = 4;
 
+    /// <summary>After so many, frames are slow by what they show, and no longer wait for what is compiled aside.</summary>
+    private const int MostSlowFrames = 6;
+
     /// <summary>What was compiled on an earlier day comes from the disk with less work.</summary>
     private static readonly TimeSpan sFromDisk = TimeSpan.FromMilliseconds(6);
     private static readonly TimeSpan sLinkedFromDisk = TimeSpan.FromMilliseconds(25);
     private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
+    private static readonly TimeSpan sSlowFrame = TimeSpan.FromMilliseconds(20);
     private static readonly TimeSpan sLongFrame = TimeSpan.FromMilliseconds(50);
 
     private static readonly Quad sSpeck = new(Vector2.One, Vector2.One, Vector2.One, Vector2.One, Vector4.Zero, 0, 0);
@@ -178,6 +182,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
 
     // How many it compiled although they should have been on the disk, where it may be unable to write.
     private int mSlow;
+    private int mSlowFrames;
 
     public static int Count => sAll.Length;
 
@@ -194,6 +199,8 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     /// <param name="frame">How long the frame has taken so far.</param>
     public void Continue(bool isCovered, TimeSpan frame)
     {
+        mSlowFrames = isCovered ? 0 : Math.Clamp(mSlowFrames + (frame > sSlowFrame ? 1 : -1), 0, MostSlowFrames);
+        mAside?.MustRest = mSlowFrames == MostSlowFrames;
         // The first loading screen is not kept any longer.
         mWasSeen |= !isCovered;
         if (isCovered && mWasSeen && mCopies.TryDequeue(out var from))
