@@ -16,7 +16,15 @@ internal static class Card
     {
         Gl = GL.GetApi(name => SDL3.SDL_GL_GetProcAddress(name));
         string renderer = Gl.GetStringS(StringName.Renderer);
+        PictureMarks.Clear();
         IsSoftware = renderer.Contains("llvmpipe") || renderer.Contains("softpipe");
+    }
+
+    /// <summary>Sends what is drawn next into a frame; 0 is the window.</summary>
+    public static void DrawInto(uint frame)
+    {
+        PictureMarks.HandOver();
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
     }
 
     public static uint Compile(string vertex, string fragment)
@@ -106,6 +114,7 @@ internal static class Card
         bool withDepth = false
     )
     {
+        PictureMarks.HandOver();
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
         Gl.BlitFramebuffer(
@@ -120,6 +129,6 @@ internal static class Card
             withDepth ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit,
             BlitFramebufferFilter.Nearest
         );
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        DrawInto(0);
     }
 }

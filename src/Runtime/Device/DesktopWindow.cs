@@ -126,7 +126,12 @@ public sealed unsafe class DesktopWindow : IDisposable
     }
 
     /// <summary>Lets the window show what was drawn.</summary>
-    internal static void Show() => SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+    internal static void Show()
+    {
+        PictureMarks.HandOver();
+        SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+        PictureMarks.LetGo();
+    }
 
     private void Poll(GameRuntime game)
     {

@@ -118,7 +118,10 @@ internal sealed class TextureStore
             Replace(patch.X, patch.Y, patch.Width, patch.Height, patch.Pixels);
     }
 
-    private static void Replace(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+    private static void Replace(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        // What still shows the old ones is finished first.
+        PictureMarks.HandOver();
         Gl.TexSubImage2D(
             TextureTarget.Texture2D,
             0,
@@ -130,6 +133,7 @@ internal sealed class TextureStore
             PixelType.UnsignedByte,
             in pixels[0]
         );
+    }
 
     private Copy Make(Texture texture)
     {

@@ -130,7 +130,7 @@ internal sealed unsafe class MeshStore
         mWaiting += corners;
         if (mWaiting < CornersAtOnce || !IsSoftware)
             return;
-        Gl.Flush();
+        PictureMarks.HandOver();
         mWaiting = 0;
     }
 

@@ -82,6 +82,9 @@ internal sealed class SceneGraphics
             Clear(camera);
         if (camera.TargetTexture == null)
             mWindow.LeaveOutHidden();
+        // The first thing that takes shadows has the renderer finish all that was begun.
+        if (mShadows.Spots.Length > 0)
+            PictureMarks.HandOver();
         int next = 0;
         for (; next < mView.Count && !mView[next].IsTransparent; next++)
         {
@@ -167,12 +170,12 @@ internal sealed class SceneGraphics
         BeginFlat();
         for (int i = 0; i < LongJob; i++)
             DrawMesh("Edges", mWholePicture, null);
-        Gl.Flush();
+        PictureMarks.HandOver();
         for (int i = 0; i < PlacesInQueue; i++)
         {
             EnterFlat(small);
             Card.Clear(Colour.Clear);
-            Gl.Flush();
+            PictureMarks.HandOver();
         }
         Leave();
     }
@@ -186,7 +189,7 @@ internal sealed class SceneGraphics
     /// <summary>Sends what is drawn next to the window again.</summary>
     public void Leave()
     {
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        DrawInto(0);
         Gl.Viewport(0, 0, (uint)WindowView.Window.Width, (uint)WindowView.Window.Height);
         Gl.Disable(EnableCap.ScissorTest);
     }

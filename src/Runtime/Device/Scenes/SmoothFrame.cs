@@ -18,7 +18,7 @@ internal sealed class SmoothFrame : IDisposable
     {
         Width = width;
         Height = height;
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, mFrame);
+        DrawInto(mFrame);
         // A software renderer would compile its copying anew for sides that are a power of two.
         int oddWidth = width | 1;
         int oddHeight = height | 1;
@@ -44,7 +44,7 @@ internal sealed class SmoothFrame : IDisposable
 
     public void Enter()
     {
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, mFrame);
+        DrawInto(mFrame);
         Gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 

@@ -35,7 +35,7 @@ internal sealed class TargetStore(TextureStore textures)
         var target = Find(texture);
         if (target.Depth != 0)
             return target.Frame;
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Frame);
+        DrawInto(target.Frame);
         target.Depth = AddBuffer(
             FramebufferAttachment.DepthAttachment,
             InternalFormat.DepthComponent24,
@@ -50,7 +50,7 @@ internal sealed class TargetStore(TextureStore textures)
     {
         uint frame = Gl.GenFramebuffer();
         uint id = textures.Id(texture);
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        DrawInto(frame);
         Gl.FramebufferTexture2D(
             FramebufferTarget.Framebuffer,
             FramebufferAttachment.ColorAttachment0,
@@ -73,7 +73,7 @@ internal sealed class TargetStore(TextureStore textures)
 
     private static void Enter(uint frame, Texture texture)
     {
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        DrawInto(frame);
         Gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 

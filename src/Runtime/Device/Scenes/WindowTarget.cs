@@ -83,7 +83,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
 
     public void EnterWindow()
     {
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        DrawInto(0);
         Gl.Viewport(X, Y, (uint)Width, (uint)Height);
         // Clearing ignores the viewport and would colour what lies beside the game too.
         Gl.Enable(EnableCap.ScissorTest);

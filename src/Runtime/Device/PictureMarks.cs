@@ -1,0 +1,41 @@
+using Silk.NET.OpenGL;
+
+namespace Vantrel.Runtime.Device;
+
+/// <summary>
+/// The marks by which a software renderer knows that a picture is done. It frees one at the moment its last thread has counted
+/// itself done, though that thread has yet to leave the mark. Were it interrupted there, it would write into what the memory
+/// has become meanwhile, and end the game. So the game holds each mark until no thread can be there any more.
+/// </summary>
+internal static class PictureMarks
+{
+    // Each thread draws in a context of its own.
+    [ThreadStatic]
+    private static List<nint>? sNew;
+
+    [ThreadStatic]
+    private static List<nint>? sOld;
+
+    /// <summary>Hands over what was drawn so far, to be coloured while the game goes on, and holds its mark.</summary>
+    public static void HandOver()
+    {
+        if (Card.IsSoftware)
+            (sNew ??= []).Add(Card.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+    }
+
+    /// <summary>To be called when the window has shown a frame, which waits for all of its pictures.</summary>
+    public static void LetGo()
+    {
+        foreach (nint mark in sOld ?? [])
+            Card.Gl.DeleteSync(mark);
+        sOld?.Clear();
+        (sNew, sOld) = (sOld, sNew);
+    }
+
+    /// <summary>Forgets those of a window that is closed.</summary>
+    public static void Clear()
+    {
+        sNew = null;
+        sOld = null;
+    }
+}
