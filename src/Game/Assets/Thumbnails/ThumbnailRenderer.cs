@@ -12,8 +12,7 @@ public sealed class ThumbnailRenderer : IService
 
     private const int OwnId = 0;
 
-    // A page goes to the device whole with its first portrait, so it is no larger than a list on the screen needs.
-    private readonly ThumbnailRenderTexture mIconTexture = new(new Vector2(Width, Height)) { mTextureSize = new(512, 256) };
+    private readonly ThumbnailRenderTexture mIconTexture = new(new Vector2(Width, Height));
 
     /// <summary>By user id, who waits for a figure that is being built.</summary>
     private readonly Dictionary<int, List<Action<Sprite?>>> mWaiting = [];
