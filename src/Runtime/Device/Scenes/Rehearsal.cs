@@ -118,6 +118,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Plain", Mixing.Solid, "-"),
         new("Plain", Mixing.Solid, "p"),
         new("Plain", Mixing.Solid, "s"),
+        new("DollAtlas", Mixing.Solid, "mppp", Place: Place.Picture),
     ];
 
     /// <summary>Each with one place.</summary>
