@@ -23,7 +23,7 @@ internal static class Card
     /// <summary>Sends what is drawn next into a frame; 0 is the window.</summary>
     public static void DrawInto(uint frame)
     {
-        PictureMarks.HandOver();
+        PictureMarks.Turn();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
     }
 

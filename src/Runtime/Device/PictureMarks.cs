@@ -16,6 +16,9 @@ internal static class PictureMarks
     [ThreadStatic]
     private static List<nint>? sOld;
 
+    [ThreadStatic]
+    private static bool sIsUnread;
+
     /// <summary>Hands over what was drawn so far, to be coloured while the game goes on, and holds its mark.</summary>
     public static void HandOver()
     {
@@ -23,7 +26,22 @@ internal static class PictureMarks
             (sNew ??= []).Add(Card.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
     }
 
-    /// <summary>To be called when the window has shown a frame, which waits for all of its pictures.</summary>
+    /// <summary>The same, as drawing goes on in another picture.</summary>
+    public static void Turn()
+    {
+        HandOver();
+        sIsUnread = true;
+    }
+
+    /// <summary>To be called before anything reads what was drawn: at the first time, the renderer finishes all that was begun.</summary>
+    public static void Read()
+    {
+        if (sIsUnread)
+            HandOver();
+        sIsUnread = false;
+    }
+
+    /// <summary>To be called as a frame begins: no thread is left in a picture of the one before the last.</summary>
     public static void LetGo()
     {
         foreach (nint mark in sOld ?? [])

@@ -39,6 +39,8 @@ internal sealed class TextureStore
         copy.LastFrame = mFrame;
         if (copy.Version != texture.Version)
             Update(texture, copy);
+        if (texture.IsRenderTarget)
+            PictureMarks.Read();
         return copy.Id;
     }
 

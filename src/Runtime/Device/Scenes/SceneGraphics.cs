@@ -82,9 +82,6 @@ internal sealed class SceneGraphics
             Clear(camera);
         if (camera.TargetTexture == null)
             mWindow.LeaveOutHidden();
-        // The first thing that takes shadows has the renderer finish all that was begun.
-        if (mShadows.Spots.Length > 0)
-            PictureMarks.HandOver();
         int next = 0;
         for (; next < mView.Count && !mView[next].IsTransparent; next++)
         {
