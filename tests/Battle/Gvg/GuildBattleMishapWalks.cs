@@ -242,6 +242,7 @@ public class GuildBattleMishapWalks
         global::Menu.CommonUtility.GoTo("MenuMain");
         player.Reaches("MenuMain");
         player.Idles(2);
+        player.Picture("home");
         GC.GetTotalMemory(forceFullCollection: true);
 
         Assert.Empty(watched.Select(weak => weak.Target).OfType<object>());

@@ -282,6 +282,7 @@ public class MallMishapWalks
         for (int i = 1; i <= 100; i++)
             Change(i);
 
+        player.Picture("last");
         // The last one may still be on its way to the device.
         player.WaitsUntil(() => Alive() == first);
         Assert.Same(salon.GetSceneObject(), Assert.Single(GrowthSteps.Staged()));
