@@ -9,6 +9,7 @@ public partial class ResourceManager
     private static readonly TimeSpan sMostOfAFrame = TimeSpan.FromMilliseconds(8);
 
     private Task mModels = Task.CompletedTask;
+    private int mLastWait = -1;
     private int mLastFrame;
     private TimeSpan mFirstRequest;
 
@@ -24,8 +25,12 @@ public partial class ResourceManager
         if (!mModels.IsCompleted)
             making = Task.WhenAll(mModels, making);
         mModels = making;
-        while (!making.IsCompleted)
+        // A later one may be ready between two looks of the same frame.
+        while (!making.IsCompleted || mLastWait == App.Clock.Frame)
+        {
+            mLastWait = App.Clock.Frame;
             yield return null;
+        }
     }
 
     /// <summary>
