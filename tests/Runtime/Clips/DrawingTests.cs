@@ -18,12 +18,13 @@ public sealed class DrawingTests
     {
         using var game = new ClipGame(Library);
         game.Show("clip");
+        var seen = new SeenQuads();
         Assert.Equal(
             0,
             Allocated.By(() =>
             {
                 game.Step();
-                game.Stage.DrawPicture();
+                seen.Take(game.Stage.DrawPicture(), new Area(0, 0, App.Screen.Width, App.Screen.Height));
             })
         );
         Assert.Single(game.Stage.DrawPicture().Batches);

@@ -22,7 +22,7 @@ public sealed class DrawList
     public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, mCount);
 
     /// <summary>The quads in drawing order, in runs of one texture.</summary>
-    public IReadOnlyList<DrawBatch> Batches => mBatches;
+    public List<DrawBatch> Batches => mBatches;
 
     /// <summary>What hides all that was drawn before it, in drawing order.</summary>
     internal List<Cover> Covers => mCovers;

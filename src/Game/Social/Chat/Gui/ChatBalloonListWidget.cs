@@ -55,8 +55,14 @@ public class ChatBalloonListWidget : EmptyWidget
     public void UpdatePosition(long id, Vector3 position) => GetBalloonData(id)?.SetPosition(position + sOffsetPosition);
 
     /// <summary>The balloon that somebody speaks in now.</summary>
-    public ChatBalloonWidget? GetBalloonData(long id) =>
-        Array.Find(mBalloonArray, balloon => balloon.Widget.IsActive && balloon.Id == id)?.Widget;
+    public ChatBalloonWidget? GetBalloonData(long id)
+    {
+        // A search with a condition of its own would allocate, for each speaker in each frame.
+        foreach (var balloon in mBalloonArray)
+            if (balloon.Widget.IsActive && balloon.Id == id)
+                return balloon.Widget;
+        return null;
+    }
 
     /// <summary>Who speaks in a balloon.</summary>
     public long GetPlayerId(int index) =>
