@@ -130,6 +130,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     {
         PictureMarks.HandOver();
         SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+        PictureMarks.LetGo();
     }
 
     private void Poll(GameRuntime game)

@@ -41,7 +41,10 @@ internal static class PictureMarks
         sIsUnread = false;
     }
 
-    /// <summary>To be called as a frame begins: no thread is left in a picture of the one before the last.</summary>
+    /// <summary>
+    /// To be called when the window has shown a frame, which waits for all of its pictures: no thread is left in one of an
+    /// earlier frame.
+    /// </summary>
     public static void LetGo()
     {
         foreach (nint mark in sOld ?? [])

@@ -53,7 +53,6 @@ public sealed class WindowGraphics : IGraphicsDevice
         mWasCovered = screen.IsCovered;
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
-        PictureMarks.LetGo();
         Card.Clear(DesktopWindow.Night);
         mTextures.BeginFrame();
         mScenes.BeginFrame(mView);
