@@ -9,6 +9,12 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal static class PictureMarks
 {
+    /// <summary>
+    /// So many pictures wait for their colours at most. The renderer keeps a place for each that ever did, and with 64 places it
+    /// would never work beside the game again.
+    /// </summary>
+    public const int MostWaiting = 40;
+
     // Each thread draws in a context of its own.
     [ThreadStatic]
     private static List<nint>? sNew;
@@ -30,6 +36,8 @@ internal static class PictureMarks
     public static void Turn()
     {
         HandOver();
+        if (sNew is { Count: > MostWaiting })
+            WaitFor(sNew[^MostWaiting]);
         sIsUnread = true;
     }
 
@@ -47,6 +55,9 @@ internal static class PictureMarks
     /// </summary>
     public static void LetGo()
     {
+        // A frame that never reached the window did not wait for its pictures.
+        if (sNew is [.., var last])
+            WaitFor(last);
         foreach (nint mark in sOld ?? [])
             Card.Gl.DeleteSync(mark);
         sOld?.Clear();
@@ -59,4 +70,6 @@ internal static class PictureMarks
         sNew = null;
         sOld = null;
     }
+
+    private static void WaitFor(nint mark) => Card.Gl.ClientWaitSync(mark, 0u, ulong.MaxValue);
 }

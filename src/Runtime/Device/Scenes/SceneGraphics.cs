@@ -8,11 +8,8 @@ namespace Vantrel.Runtime.Device;
 /// <summary>Draws what cameras see of the scenes.</summary>
 internal sealed class SceneGraphics
 {
-    /// <summary>
-    /// A rush adds places, and what lies in the last ones would stay for good. Once there are 64, the renderer waits for the
-    /// first one before it takes any other, and never works beside the game again.
-    /// </summary>
-    private const int PlacesInQueue = 48;
+    /// <summary>The renderer has one for each picture that ever waited, and a few do so without a mark.</summary>
+    private const int PlacesInQueue = PictureMarks.MostWaiting + 8;
     private const int LongJob = 12;
 
     private static readonly int sModel = ShaderValues.Id("uModel");
@@ -168,9 +165,9 @@ internal sealed class SceneGraphics
         for (int i = 0; i < LongJob; i++)
             DrawMesh("Edges", mWholePicture, null);
         PictureMarks.HandOver();
+        EnterFlat(small);
         for (int i = 0; i < PlacesInQueue; i++)
         {
-            EnterFlat(small);
             Card.Clear(Colour.Clear);
             PictureMarks.HandOver();
         }
