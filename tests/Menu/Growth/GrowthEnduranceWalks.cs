@@ -40,7 +40,11 @@ public class GrowthEnduranceWalks
         Assert.Equal(afterOne, Play(1052));
         player.Picture("after"); // a window holds what it drew last
         GC.Collect();
+        pictures.ForEach(Finish); // whoever paints one holds it until then
+        GC.Collect();
         Assert.DoesNotContain(pictures, picture => picture.IsAlive);
+
+        static void Finish(WeakReference picture) => _ = (picture.Target as Texture)?.Pixels;
 
         void Start(int dollId) => staging.StartCutScene(DefenderType.Doll_Enhance, done => Load(dollId, done), () => finished++);
 
