@@ -41,7 +41,10 @@ internal static class PictureMarks
         sIsUnread = true;
     }
 
-    /// <summary>To be called before anything reads what was drawn: at the first time, the renderer finishes all that was begun.</summary>
+    /// <summary>
+    /// To be called before anything reads what was drawn: at the first time, the renderer finishes all that was begun. Later
+    /// readings of the same picture seldom make it do so again, and then without a mark.
+    /// </summary>
     public static void Read()
     {
         if (sIsUnread)
