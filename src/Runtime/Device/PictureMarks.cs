@@ -37,7 +37,7 @@ internal static class PictureMarks
     {
         HandOver();
         if (sNew is { Count: > MostWaiting })
-            WaitFor(sNew[^MostWaiting]);
+            Card.Gl.ClientWaitSync(sNew[^MostWaiting], 0u, ulong.MaxValue);
         sIsUnread = true;
     }
 
@@ -58,9 +58,6 @@ internal static class PictureMarks
     /// </summary>
     public static void LetGo()
     {
-        // A frame that never reached the window did not wait for its pictures.
-        if (sNew is [.., var last])
-            WaitFor(last);
         foreach (nint mark in sOld ?? [])
             Card.Gl.DeleteSync(mark);
         sOld?.Clear();
@@ -73,6 +70,4 @@ internal static class PictureMarks
         sNew = null;
         sOld = null;
     }
-
-    private static void WaitFor(nint mark) => Card.Gl.ClientWaitSync(mark, 0u, ulong.MaxValue);
 }
