@@ -15,12 +15,12 @@ internal static class PictureMarks
     /// </summary>
     public const int MostWaiting = 40;
 
-    // Each thread draws in a context of its own.
+    // Each thread draws in a context of its own. Waiting for a mark lets go of it at once, so a second one holds the same.
     [ThreadStatic]
-    private static List<nint>? sNew;
+    private static List<(nint Awaited, nint Held)>? sNew;
 
     [ThreadStatic]
-    private static List<nint>? sOld;
+    private static List<(nint Awaited, nint Held)>? sOld;
 
     [ThreadStatic]
     private static bool sIsUnread;
@@ -29,7 +29,7 @@ internal static class PictureMarks
     public static void HandOver()
     {
         if (Card.IsSoftware)
-            (sNew ??= []).Add(Card.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+            (sNew ??= []).Add((Make(), Make()));
     }
 
     /// <summary>The same, as drawing goes on in another picture.</summary>
@@ -37,7 +37,7 @@ internal static class PictureMarks
     {
         HandOver();
         if (sNew is { Count: > MostWaiting })
-            Card.Gl.ClientWaitSync(sNew[^MostWaiting], 0u, ulong.MaxValue);
+            Card.Gl.ClientWaitSync(sNew[^MostWaiting].Awaited, 0u, ulong.MaxValue);
         sIsUnread = true;
     }
 
@@ -58,8 +58,11 @@ internal static class PictureMarks
     /// </summary>
     public static void LetGo()
     {
-        foreach (nint mark in sOld ?? [])
-            Card.Gl.DeleteSync(mark);
+        foreach (var (awaited, held) in sOld ?? [])
+        {
+            Card.Gl.DeleteSync(awaited);
+            Card.Gl.DeleteSync(held);
+        }
         sOld?.Clear();
         (sNew, sOld) = (sOld, sNew);
     }
@@ -70,4 +73,6 @@ internal static class PictureMarks
         sNew = null;
         sOld = null;
     }
+
+    private static nint Make() => Card.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
 }
