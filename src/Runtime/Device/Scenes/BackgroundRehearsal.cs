@@ -8,7 +8,8 @@ namespace Vantrel.Runtime.Device;
 /// </summary>
 internal sealed class BackgroundRehearsal
 {
-    /// <summary>By how much the system prefers the threads of the game.</summary>
+    /// <summary>By how much the system prefers the threads of the game, which soon need what the first screens draw.</summary>
+    private const int PatienceAtFirst = 4;
     private const int Patience = 10;
 
     /// <summary>For how long in all it lets slow frames go first. Those to come need what it has yet to compile.</summary>
@@ -62,7 +63,7 @@ internal sealed class BackgroundRehearsal
 
     private void Run(int config, int first)
     {
-        Aside.LetOthersGoFirst(Patience);
+        Aside.LetOthersGoFirst(PatienceAtFirst);
         // To free all that was compiled takes a while too.
         using var context = HiddenContext.Enter(config);
         if (context == null)
@@ -80,6 +81,8 @@ internal sealed class BackgroundRehearsal
         );
         for (int way = first; way < Rehearsal.Count && !mMustStop; way++)
         {
+            if (way == Math.Max(first, Rehearsal.CountUpToTitle))
+                Aside.LetOthersGoFirst(Patience);
             rehearsal.Try(way);
             rehearsal.LinkAnew();
             Volatile.Write(ref mCompiled[way], Stopwatch.GetTimestamp());

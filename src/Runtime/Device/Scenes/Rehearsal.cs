@@ -49,8 +49,8 @@ internal readonly record struct FirstUse(
 /// </summary>
 internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWatch ways)
 {
-    /// <summary>In the order in which a new player meets them.</summary>
-    private static readonly FirstUse[] sUses =
+    /// <summary>What a new player meets up to the prologue's title, in that order.</summary>
+    private static readonly FirstUse[] sFirst =
     [
         new(ClipRenderer.Program, Mixing.Flat, "a", Place: Place.Window),
         new(ClipRenderer.Program, Mixing.Flat, "A", Place: Place.Window),
@@ -78,6 +78,11 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Field", Mixing.Solid, "pa"),
         new("Toon", Mixing.Solid, "m", Omitted.Face, IsPosed: true),
         new("Image#4", Mixing.Flat, "app", Place: Place.Picture),
+    ];
+
+    /// <summary>What he meets later.</summary>
+    private static readonly FirstUse[] sLater =
+    [
         new("Grass", Mixing.Solid),
         new("Particle", Mixing.Glowing, "-"),
         new("Particle", Mixing.Glowing, "p"),
@@ -123,14 +128,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     ];
 
     /// <summary>Each with one place.</summary>
-    private static readonly FirstUse[] sAll =
-    [
-        .. sUses.SelectMany(use =>
-            Enum.GetValues<Place>()
-                .Where(place => IsOne(place) && use.Place.HasFlag(place))
-                .Select(place => use with { Place = place })
-        ),
-    ];
+    private static readonly FirstUse[] sAll = [.. sFirst.SelectMany(InEachPlace), .. sLater.SelectMany(InEachPlace)];
 
     private static readonly Dictionary<char, PictureKind> sKinds = new()
     {
@@ -188,6 +186,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     private int mSlowFrames;
 
     public static int Count => sAll.Length;
+
+    /// <summary>How many of them a new player needs up to the prologue's title.</summary>
+    public static int CountUpToTitle { get; } = sFirst.SelectMany(InEachPlace).Count();
 
     /// <summary>Takes the first steps, which tell whether the renderer has to compile.</summary>
     public void Begin()
@@ -275,7 +276,10 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         clips.ForgetProgram();
     }
 
-    private static bool IsOne(Place place) => int.IsPow2((int)place);
+    private static IEnumerable<FirstUse> InEachPlace(FirstUse use) =>
+        Enum.GetValues<Place>()
+            .Where(place => int.IsPow2((int)place) && use.Place.HasFlag(place))
+            .Select(place => use with { Place = place });
 
     private static Mesh Speck()
     {
