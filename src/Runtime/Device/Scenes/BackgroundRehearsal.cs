@@ -81,7 +81,7 @@ internal sealed class BackgroundRehearsal
         );
         for (int way = first; way < Rehearsal.Count && !mMustStop; way++)
         {
-            if (way == Math.Max(first, Rehearsal.CountUpToTitle))
+            if (way >= Rehearsal.CountAtFirst)
                 Aside.LetOthersGoFirst(Patience);
             rehearsal.Try(way);
             rehearsal.LinkAnew();

@@ -49,7 +49,7 @@ internal readonly record struct FirstUse(
 /// </summary>
 internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWatch ways)
 {
-    /// <summary>What a new player meets up to the prologue's title, in that order.</summary>
+    /// <summary>What a new player meets in the prologue's title and first battles, in that order.</summary>
     private static readonly FirstUse[] sFirst =
     [
         new(ClipRenderer.Program, Mixing.Flat, "a", Place: Place.Window),
@@ -187,8 +187,8 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
 
     public static int Count => sAll.Length;
 
-    /// <summary>How many of them a new player needs up to the prologue's title.</summary>
-    public static int CountUpToTitle { get; } = sFirst.SelectMany(InEachPlace).Count();
+    /// <summary>How many of them a new player needs within his first minute.</summary>
+    public static int CountAtFirst { get; } = sFirst.SelectMany(InEachPlace).Count();
 
     /// <summary>Takes the first steps, which tell whether the renderer has to compile.</summary>
     public void Begin()
