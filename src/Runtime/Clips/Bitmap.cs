@@ -22,7 +22,7 @@ public class Bitmap : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (Texture is not { IsDisposed: false } texture || list.PutsOff(texture))
+        if (Texture is not { IsDisposed: false, IsBlank: false } texture || list.PutsOff(texture))
             return;
         uint tint = Quad.Pack(state.Tint);
         // The rows of a texture run from the bottom up.

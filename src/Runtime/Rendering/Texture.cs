@@ -24,6 +24,7 @@ public sealed class Texture : IDisposable
         Height = height;
         Format = format;
         IsRenderTarget = isRenderTarget;
+        IsBlank = !isRenderTarget;
         var block = TextureBlock.Of(format);
         mSize = isRenderTarget ? 0 : block.Covering(width) * block.Covering(height) * block.Bytes;
     }
@@ -70,6 +71,9 @@ public sealed class Texture : IDisposable
     /// <summary>Nobody will ask for the pixels once they were shown, so the device alone keeps them from then on.</summary>
     public bool IsOnlyShown { get; set; }
 
+    /// <summary>Nothing was ever drawn into it, so nobody would see it.</summary>
+    public bool IsBlank { get; private set; }
+
     /// <summary>Grows with every change of the pixels, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }
 
@@ -78,7 +82,14 @@ public sealed class Texture : IDisposable
 
     public bool IsDisposed { get; private set; }
 
-    private byte[] Bytes => mPixels ?? Interlocked.CompareExchange(ref mPixels, Blank(mSize), null) ?? mPixels;
+    private byte[] Bytes
+    {
+        get
+        {
+            IsBlank = false;
+            return mPixels ?? Interlocked.CompareExchange(ref mPixels, Blank(mSize), null) ?? mPixels;
+        }
+    }
 
     /// <summary>A render texture that is made anew when it does not have this size.</summary>
     internal static Texture Sized(ref Texture? kept, int width, int height)
@@ -96,6 +107,7 @@ public sealed class Texture : IDisposable
     /// <param name="canRepeat">The painting may run again, so the pixels need not be kept beside the device's copy.</param>
     internal void PaintAside(Action<byte[]> paint, bool canRepeat = false)
     {
+        IsBlank = false;
         mPaint = canRepeat ? paint : null;
         mPainting = new Task(() => paint(Bytes));
         if (!GameRuntime.IsRunning || App.Graphics.IsVisible)
@@ -140,6 +152,7 @@ public sealed class Texture : IDisposable
     /// <summary>Replaces a rectangle of the device's copy.</summary>
     internal void Add(TexturePatch patch)
     {
+        IsBlank = false;
         (mPatches ??= []).Add(patch);
         Version++;
     }
