@@ -71,8 +71,8 @@ public sealed class Texture : IDisposable
     /// <summary>Nobody will ask for the pixels once they were shown, so the device alone keeps them from then on.</summary>
     public bool IsOnlyShown { get; set; }
 
-    /// <summary>Nothing was ever drawn into it, so nobody would see it.</summary>
-    public bool IsBlank { get; private set; }
+    /// <summary>Nobody has asked for its pixels yet, so there is nothing to see.</summary>
+    internal bool IsBlank { get; private set; }
 
     /// <summary>Grows with every change of the pixels, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }

@@ -31,6 +31,18 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void ATextureIsDrawnOnceSomethingIsDrawnIntoIt()
+    {
+        using var game = new ClipGame(Library);
+        var page = new Texture(64, 64);
+        game.Stage.Root.AddChild(new Bitmap(page, new Area(0, 0, 64, 64), 64, 64));
+        Assert.Empty(game.Stage.DrawPicture().Batches);
+        page.Pixels[3] = 255;
+        page.Apply();
+        Assert.Equal(page, Assert.Single(game.Stage.DrawPicture().Batches).Texture);
+    }
+
+    [Fact]
     public void OfAGroundBeyondTheScreenOnlyWhatIsSeenIsPaintedAndTheRestOnceItMovesIn()
     {
         using var game = new ClipGame(
