@@ -11,15 +11,13 @@ internal sealed class TextureStore
 {
     private const int BytesPerPixel = 4;
     private const int FramesBetweenSweeps = 8;
-    private const int SparePages = 3;
     private const long WorthCollecting = 16 << 20;
 
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
     private readonly SmallerCopies mSmallerCopies = new();
 
-    // A popup may need several new pages of the atlas at once, and each costs the card half a frame.
-    private readonly Stack<uint> mSparePages = [];
+    private readonly SparePages mSpares = new();
     private int mFrame;
     private int mLastMade;
     private long mBytesLetGo;
@@ -51,16 +49,16 @@ internal sealed class TextureStore
         Free(copy);
     }
 
-    public void BeginFrame()
+    /// <param name="isCovered">Nobody sees how long the frame takes.</param>
+    public void BeginFrame(bool isCovered)
     {
-        if (++mFrame % FramesBetweenSweeps != 0)
+        bool isSweep = ++mFrame % FramesBetweenSweeps == 0;
+        if (isSweep)
+            FreeCollected();
+        bool isQuiet = isSweep && mFrame - mLastMade >= FramesBetweenSweeps / 2;
+        if ((isCovered || isQuiet) && MakeSpare())
             return;
-        FreeCollected();
-        if (mFrame - mLastMade < FramesBetweenSweeps / 2)
-            return;
-        if (mSparePages.Count < SparePages)
-            mSparePages.Push(Load(new Texture(Atlas.PageWidth, Atlas.PageHeight) { IsOnlyShown = true }));
-        else if (mBytesLetGo > WorthCollecting)
+        if (isQuiet && mBytesLetGo > WorthCollecting)
             CollectAside();
     }
 
@@ -85,6 +83,13 @@ internal sealed class TextureStore
         }
     }
 
+    private bool MakeSpare()
+    {
+        foreach (uint id in mSpares.TakeOld())
+            Gl.DeleteTexture(id);
+        return mSpares.Missing() is var (width, height) && mSpares.TryKeep(width, height, Create(new Texture(width, height), []));
+    }
+
     // Pixels that have gone to the card would otherwise lie about until the scene ends. The renderer's own heap is left as it
     // is: the next frame would have to get all of it afresh.
     private void CollectAside()
@@ -96,9 +101,7 @@ internal sealed class TextureStore
     private void Free(Copy copy)
     {
         mCopies.Remove(copy);
-        if (copy.IsPage && mSparePages.Count < SparePages)
-            mSparePages.Push(copy.Id);
-        else
+        if (copy.Page is not var (width, height) || !mSpares.TryKeep(width, height, copy.Id))
             Gl.DeleteTexture(copy.Id);
     }
 
@@ -139,9 +142,7 @@ internal sealed class TextureStore
 
     private Copy Make(Texture texture)
     {
-        bool isPage = texture is { Width: Atlas.PageWidth, Height: Atlas.PageHeight, IsOnlyShown: true, HasPixels: false };
-        uint id = isPage && mSparePages.TryPop(out uint spare) ? spare : Load(texture);
-        Gl.BindTexture(TextureTarget.Texture2D, id);
+        uint id = Load(texture);
         SendPatches(texture);
         if (texture is { HasMipmaps: true, HasPixels: true })
             mSmallerCopies.Add(MemoryMarshal.Cast<byte, uint>(texture.Pixels), texture.Width, texture.Height);
@@ -151,14 +152,37 @@ internal sealed class TextureStore
         bool isTheOnlyOne = texture.HandOver();
         if (isTheOnlyOne && !texture.IsRenderTarget)
             mBytesLetGo += texture.Width * texture.Height * BytesPerPixel;
-        return new Copy(id, new(texture), isTheOnlyOne, isPage) { Version = texture.Version };
+        return new Copy(id, new(texture), isTheOnlyOne, CanShare(texture) ? (texture.Width, texture.Height) : null)
+        {
+            Version = texture.Version,
+        };
     }
 
-    private static uint Load(Texture texture)
+    private uint Load(Texture texture)
     {
         if (texture.Format != TextureFormat.Rgba32)
             throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown.");
+        ReadOnlySpan<byte> pixels = texture.HasPixels ? texture.Pixels : [];
+        if (!CanShare(texture) || !mSpares.TryTake(texture.Width, texture.Height, out uint id))
+            return Create(texture, pixels);
+        Choose(id, texture);
+        if (pixels.Length > 0)
+            Replace(0, 0, texture.Width, texture.Height, pixels);
+        return id;
+    }
+
+    private static bool CanShare(Texture texture) => texture is { HasMipmaps: false, IsRenderTarget: false };
+
+    private static uint Create(Texture texture, ReadOnlySpan<byte> pixels)
+    {
         uint id = Gl.GenTexture();
+        Choose(id, texture);
+        Fill(texture.Width, texture.Height, pixels);
+        return id;
+    }
+
+    private static void Choose(uint id, Texture texture)
+    {
         Gl.BindTexture(TextureTarget.Texture2D, id);
         var filter = texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest;
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
@@ -167,18 +191,18 @@ internal sealed class TextureStore
         Set(TextureParameterName.TextureMagFilter, filter);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
-        Fill(texture.Width, texture.Height, texture.HasPixels ? texture.Pixels : []);
-        return id;
 
         static void Set(TextureParameterName name, GLEnum value) => Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
     }
 
-    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne, bool isPage)
+    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne, (int Width, int Height)? page)
     {
         public readonly uint Id = id;
         public readonly WeakReference<Texture> Texture = texture;
         public readonly bool IsTheOnlyOne = isTheOnlyOne;
-        public readonly bool IsPage = isPage;
+
+        /// <summary>Its size, where another texture can take it over.</summary>
+        public readonly (int Width, int Height)? Page = page;
         public int Version;
         public int LastFrame;
     }

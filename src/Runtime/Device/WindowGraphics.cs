@@ -54,7 +54,7 @@ public sealed class WindowGraphics : IGraphicsDevice
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
         Card.Clear(DesktopWindow.Night);
-        mTextures.BeginFrame();
+        mTextures.BeginFrame(screen.IsCovered);
         mScenes.BeginFrame(mView);
     }
 

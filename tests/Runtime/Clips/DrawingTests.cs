@@ -126,6 +126,41 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void WhatIsInViewStaysWhenOtherArtworkTakesTheRoom()
+    {
+        var popups = Enumerable.Range(0, 12).Select(i => $"sym popup{i}\n  - rect 0,0 600x{700 + i} fill=#445566/#ffffff\n");
+        using var game = new ClipGame("sym ground\n  - rect 0,0 640x1100 fill=#112233/#ffffff\n" + string.Concat(popups));
+        App.Clips.DrawWith(
+            new Atlas(usualPages: 4),
+            () =>
+            {
+                game.Show("ground");
+                var ground = game.Stage.DrawPicture().Batches[0].Texture;
+                for (int i = 0; i < 12; i++)
+                {
+                    var popup = game.Show($"popup{i}");
+                    game.Stage.DrawPicture();
+                    game.Stage.Root.RemoveChild(popup);
+                    Assert.Equal(ground, game.Stage.DrawPicture().Batches[0].Texture);
+                }
+            }
+        );
+    }
+
+    [Theory]
+    [InlineData(694, 1060)]
+    [InlineData(1926, 300)]
+    [InlineData(64, 8196)]
+    [InlineData(1040, 1008)]
+    public void ALargePictureFitsItsPage(int width, int height)
+    {
+        var (pageWidth, pageHeight) = LargePages.Fill(width, height);
+        Assert.InRange(pageWidth, width, width + 63);
+        Assert.InRange(pageHeight, height, Math.Max(height * 2, 8192));
+        Assert.Equal((pageWidth, pageHeight), LargePages.Fill(pageWidth, pageHeight));
+    }
+
+    [Fact]
     public void AWindowAppearsWithItsGroundAndNotItsWordsFirst()
     {
         using var game = new ClipGame(

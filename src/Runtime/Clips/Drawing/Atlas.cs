@@ -11,8 +11,7 @@ internal class Atlas
     // What somebody made larger by mistake is cut off, as no graphics card could hold it.
     private const int MostPixelsAcross = 8192;
 
-    // A new page costs its frame the time in which the device clears it. A software renderer's memory comes twenty times
-    // faster if it fills large pages of 2 MB to the last kilobyte, as this size does.
+    // A new page costs its frame the time in which the device clears it, which is least for a size of LargePages.
     public const int PageWidth = 1040;
     public const int PageHeight = 1008;
 
@@ -61,10 +60,11 @@ internal class Atlas
         bool isSettled = scale == mLastScale || Scale == 0;
         bool isNewScale = scale != Scale && isSettled;
         mLastScale = scale;
-        if (isNewScale || mPixels > mMostPixels)
-            Clear();
-        else if (++mFrame % FramesBetweenSweeps == 0)
+        if (++mFrame % FramesBetweenSweeps == 0 || mPixels > mMostPixels)
             Sweep();
+        // Painting all anew holds up a frame that is seen, so what is needed stays if there is room for it.
+        if (isNewScale || (mPixels > mMostPixels && !mPainters.IsBusy))
+            Clear();
         if (isNewScale)
             Scale = scale;
         if (mWhiteGeneration == Generation)
@@ -161,13 +161,19 @@ internal class Atlas
     // A large picture would waste too much of a common page.
     protected virtual bool NeedsOwnPage(int width, int height) => Math.Max(width, height) > PageHeight * 2 / 3;
 
+    protected virtual AtlasPage OwnPage(int width, int height)
+    {
+        var (pageWidth, pageHeight) = LargePages.Fill(width, height);
+        return new AtlasPage(pageWidth, pageHeight);
+    }
+
     private (AtlasPage, int X, int Y) Find(int width, int height)
     {
         bool isAlone = NeedsOwnPage(width, height);
         for (int i = 0; !isAlone && i < mPages.Count; i++)
             if (mPages[i].TryPlace(width, height, out int x, out int y))
                 return (mPages[i], x, y);
-        var added = isAlone ? new AtlasPage(width, height) : new AtlasPage(PageWidth, PageHeight);
+        var added = isAlone ? OwnPage(width, height) : new AtlasPage(PageWidth, PageHeight);
         mPages.Add(added);
         mPixels += (long)added.Width * added.Height;
         added.TryPlace(width, height, out int newX, out int newY);
