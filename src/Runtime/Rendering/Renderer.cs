@@ -68,7 +68,13 @@ public abstract class Renderer : Component
 
     internal override void LetGo() => SetMaterials();
 
-    protected override void OnEnable() => sAll.Value.Add(this);
+    protected override void OnEnable()
+    {
+        sAll.Value.Add(this);
+        // The next frame asks for its pictures, and would wait for those whose pixels were dropped.
+        foreach (var material in mSharedMaterials)
+            material?.MainTexture?.PaintAhead();
+    }
 
     protected override void OnDisable() => sAll.Value.Remove(this);
 }
