@@ -20,7 +20,7 @@ internal sealed class SparePages
 
     public SparePages() => mUsual = mShelves.Count;
 
-    /// <summary>Whether there is one. In any case there will soon be another.</summary>
+    /// <summary>Whether there is one. Of a usual size, or one that fills large pages, there will soon be another.</summary>
     public bool TryTake(int width, int height, out uint id)
     {
         id = 0;

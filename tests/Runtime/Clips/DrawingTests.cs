@@ -136,13 +136,42 @@ public sealed class DrawingTests
             {
                 game.Show("ground");
                 var ground = game.Stage.DrawPicture().Batches[0].Texture;
+                var others = new HashSet<Texture>();
                 for (int i = 0; i < 12; i++)
                 {
                     var popup = game.Show($"popup{i}");
                     game.Stage.DrawPicture();
+                    App.Clips.Atlas.Finish(waits: true);
+                    for (int frame = 0; frame < 20; frame++)
+                        others.Add(game.Stage.DrawPicture().Batches[^1].Texture);
                     game.Stage.Root.RemoveChild(popup);
                     Assert.Equal(ground, game.Stage.DrawPicture().Batches[0].Texture);
                 }
+                Assert.Contains(others, texture => texture.IsDisposed);
+            }
+        );
+    }
+
+    [Fact]
+    public void WhatBlinksOnAFullScreenIsNotPaintedAnewEachTime()
+    {
+        var parts = Enumerable.Range(0, 4).Select(i => $"sym part{i}\n  - rect 0,0 640x1100 fill=#4455{i}6/#ffffff\n");
+        using var game = new ClipGame(string.Concat(parts));
+        App.Clips.DrawWith(
+            new Atlas(usualPages: 4),
+            () =>
+            {
+                var shown = Enumerable.Range(0, 4).Select(i => game.Show($"part{i}")).ToArray();
+                var seen = new HashSet<Texture>();
+                for (int i = 0; i < 400; i++)
+                {
+                    shown[2].Visible = i / 10 % 2 == 0;
+                    shown[3].Visible = i / 10 % 2 == 1;
+                    game.Stage.DrawPicture();
+                    App.Clips.Atlas.Finish(waits: true);
+                    seen.UnionWith(game.Stage.DrawPicture().Batches.Select(batch => batch.Texture));
+                }
+                Assert.InRange(seen.Count, 4, 6);
             }
         );
     }

@@ -17,6 +17,9 @@ internal class Atlas
 
     private const int FramesBetweenSweeps = 150;
 
+    // After so many, whatever is in view has been drawn, whichever stage it is on.
+    private const int FramesToTell = 8;
+
     private static int sGenerations;
 
     private readonly List<AtlasPage> mPages = [];
@@ -25,10 +28,10 @@ internal class Atlas
     private long mPixels;
     private long mMostPixels;
     private int mWhiteGeneration;
-    private int mFrame;
+    private int mFramesSinceSweep;
     private float mLastScale;
 
-    /// <param name="usualPages">As many may fill before all that is no longer needed goes.</param>
+    /// <param name="usualPages">As many may fill before what is no longer needed goes.</param>
     public Atlas(int usualPages = 24)
     {
         mUsualPixels = (long)usualPages * PageWidth * PageHeight;
@@ -60,11 +63,10 @@ internal class Atlas
         bool isSettled = scale == mLastScale || Scale == 0;
         bool isNewScale = scale != Scale && isSettled;
         mLastScale = scale;
-        if (++mFrame % FramesBetweenSweeps == 0 || mPixels > mMostPixels)
-            Sweep();
-        // Painting all anew holds up a frame that is seen, so what is needed stays if there is room for it.
-        if (isNewScale || (mPixels > mMostPixels && !mPainters.IsBusy))
+        if (isNewScale)
             Clear();
+        else if (++mFramesSinceSweep >= (mPixels > mMostPixels ? FramesToTell : FramesBetweenSweeps) && !mPainters.IsBusy)
+            Sweep();
         if (isNewScale)
             Scale = scale;
         if (mWhiteGeneration == Generation)
@@ -129,9 +131,6 @@ internal class Atlas
         mPainters.Stop();
         Version = Interlocked.Increment(ref sGenerations);
         Generation = Version;
-        // A screen that needs more than there is room for would otherwise be drawn anew in every frame.
-        if (mPixels > mMostPixels)
-            mMostPixels = mPixels * 3 / 2;
         foreach (var page in mPages)
             page.Dispose();
         mPages.Clear();
@@ -143,8 +142,7 @@ internal class Atlas
     // Windows that were closed long ago would otherwise fill the pages until the next scene.
     private void Sweep()
     {
-        if (mPainters.IsBusy)
-            return;
+        mFramesSinceSweep = 0;
         foreach (var page in mPages)
         {
             bool isNeeded = page.IsSeen || page.Texture == White.Texture || mPixels <= mMostPixels / 4;
@@ -156,6 +154,9 @@ internal class Atlas
         }
         if (mPages.RemoveAll(page => page.IsGone) > 0)
             Version = Interlocked.Increment(ref sGenerations);
+        // What is in view needs more room, and looking through it again and again would not help.
+        if (mPixels > mMostPixels)
+            mMostPixels = mPixels * 3 / 2;
     }
 
     // A large picture would waste too much of a common page.
