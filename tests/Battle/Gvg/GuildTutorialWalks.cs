@@ -73,6 +73,13 @@ public class GuildTutorialWalks
                 Assert.True(Game.OwnPlayer.IsDead());
             if (page is 17 or 20)
                 Assert.Equal(page == 20, Game.OwnPlayer.IsForward());
+            if (page is 17 or 20)
+                Assert.Equal(page == 20 ? 90 : 70, Game.OwnPlayer.GetComponent<GvgLocalPlayerComponent>().Bp);
+            if (page == 20)
+                Assert.All(
+                    Game.OwnPlayer.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>()),
+                    life => Assert.Equal(life.MaxHp, life.Hp)
+                );
             if (page == 29)
                 Assert.True(Game.RemainBattleTime > 0);
             player.Tap(Hole);

@@ -159,8 +159,7 @@ public partial class GvgBattleManager
             Screen._RecoveryPanelWidget.Open(false, false);
             yield return Page(19, mask: 13);
             Means.DeadRecoveryTime = mBattle.BattleTimeSinceStartup;
-            foreach (var life in Own.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>()))
-                life.Hp = life.MaxHp;
+            Means.ApplyRecoveryEffectOnLocal(mBattle.ConstantData.DeadRecoveryData);
             var formation = Own.GetComponent<FormationComponent>();
             formation._FormationId = new FormationId(FormationId.Forward, formation._FormationId.Index);
             Screen._RecoveryPanelWidget.Close();
