@@ -82,6 +82,8 @@ internal sealed class SparingGraphics(int showsEvery = int.MaxValue, Smoothing? 
 
     public void Prepare(Texture texture) => mReal.Prepare(texture);
 
+    public void Foresee(Texture texture) => mReal.Foresee(texture);
+
     public void Forget(object thing) => mReal.Forget(thing);
 
     public void ForgetUnused() => mReal.ForgetUnused();

@@ -42,6 +42,8 @@ internal sealed class TextureStore
         return copy.Id;
     }
 
+    public bool Has(Texture texture) => mByTexture.TryGetValue(texture, out _);
+
     public void Forget(Texture texture)
     {
         if (texture is { IsOnlyShown: true, IsDisposed: false } || !mByTexture.Remove(texture, out var copy))

@@ -99,6 +99,12 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void Prepare(Texture texture) => mTextures.Id(texture);
 
+    public void Foresee(Texture texture)
+    {
+        if (!mTextures.Has(texture))
+            texture.PaintAhead();
+    }
+
     /// <summary>How many textures the graphics card holds.</summary>
     internal int TextureCount => mTextures.Count;
 

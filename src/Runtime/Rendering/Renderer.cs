@@ -72,8 +72,9 @@ public abstract class Renderer : Component
     {
         sAll.Value.Add(this);
         // The next frame asks for its pictures, and would wait for those whose pixels were dropped.
-        foreach (var material in mSharedMaterials)
-            material?.MainTexture?.PaintAhead();
+        foreach (var material in mOwnMaterials ?? mSharedMaterials)
+            if (material?.MainTexture is { } picture)
+                App.Graphics.Foresee(picture);
     }
 
     protected override void OnDisable() => sAll.Value.Remove(this);

@@ -160,6 +160,29 @@ public sealed class ScenePictureTests : IDisposable
     }
 
     [Fact]
+    public void WhatComesIntoViewIsPaintedAheadOnlyIfTheDeviceHasNoCopy()
+    {
+        int[] paintings = [0, 0];
+        var pictures = paintings.Select(_ => new Texture(2, 2)).ToArray();
+        var things = pictures.Select(_ => Show("thing", Vector3.Zero, 0, Vector3.One)).ToArray();
+        for (int i = 0; i < 2; i++)
+        {
+            int own = i;
+            pictures[i].PaintAside(_ => Interlocked.Increment(ref paintings[own]), canRepeat: true);
+            App.Graphics.Prepare(pictures[i]);
+            things[i].SetMaterials(new Material { MainTexture = pictures[i] });
+            things[i].Enabled = false;
+        }
+        App.Graphics.Forget(pictures[1]);
+
+        foreach (var thing in things)
+            thing.Enabled = true;
+
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref paintings[1]) == 2, TimeSpan.FromSeconds(10)));
+        Assert.Equal(1, paintings[0]);
+    }
+
+    [Fact]
     public void WhatOnlyTheDeviceHasOutlastsAWantOfMemory()
     {
         var graphics = new WindowGraphics { Plenty = 0 };
