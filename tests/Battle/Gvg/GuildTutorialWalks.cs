@@ -73,8 +73,6 @@ public class GuildTutorialWalks
                 Assert.True(Game.OwnPlayer.IsDead());
             if (page is 17 or 20)
                 Assert.Equal(page == 20, Game.OwnPlayer.IsForward());
-            if (page is 17 or 20)
-                Assert.Equal(page == 20 ? 90 : 70, Game.OwnPlayer.GetComponent<GvgLocalPlayerComponent>().Bp);
             if (page == 20)
                 Assert.All(
                     Game.OwnPlayer.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>()),

@@ -159,7 +159,8 @@ public partial class GvgBattleManager
             Screen._RecoveryPanelWidget.Open(false, false);
             yield return Page(19, mask: 13);
             Means.DeadRecoveryTime = mBattle.BattleTimeSinceStartup;
-            Means.ApplyRecoveryEffectOnLocal(mBattle.ConstantData.DeadRecoveryData);
+            foreach (var life in Own.SlaveList.Select(doll => doll.GetComponent<DamageableComponent>()))
+                life.Hp = life.MaxHp;
             var formation = Own.GetComponent<FormationComponent>();
             formation._FormationId = new FormationId(FormationId.Forward, formation._FormationId.Index);
             Screen._RecoveryPanelWidget.Close();
