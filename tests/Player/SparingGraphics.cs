@@ -82,7 +82,7 @@ internal sealed class SparingGraphics(int showsEvery = int.MaxValue, Smoothing? 
 
     public void Prepare(Texture texture) => mReal.Prepare(texture);
 
-    public void Foresee(Texture texture) => mReal.Foresee(texture);
+    public void PaintAhead(Texture texture) => mReal.PaintAhead(texture);
 
     public void Forget(object thing) => mReal.Forget(thing);
 

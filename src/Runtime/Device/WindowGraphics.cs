@@ -99,7 +99,7 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void Prepare(Texture texture) => mTextures.Id(texture);
 
-    public void Foresee(Texture texture)
+    public void PaintAhead(Texture texture)
     {
         if (!mTextures.Has(texture))
             texture.PaintAhead();

@@ -37,7 +37,7 @@ public interface IGraphicsDevice
     void Prepare(Texture texture) { }
 
     /// <summary>Has a texture that is about to be drawn painted aside, unless the device has its copy already.</summary>
-    void Foresee(Texture texture) { }
+    void PaintAhead(Texture texture) { }
 
     /// <summary>Frees the device's copy of a texture or mesh that nobody uses any more.</summary>
     void Forget(object thing);

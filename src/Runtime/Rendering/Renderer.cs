@@ -74,7 +74,7 @@ public abstract class Renderer : Component
         // The next frame asks for its pictures, and would wait for those whose pixels were dropped.
         foreach (var material in mOwnMaterials ?? mSharedMaterials)
             if (material?.MainTexture is { } picture)
-                App.Graphics.Foresee(picture);
+                App.Graphics.PaintAhead(picture);
     }
 
     protected override void OnDisable() => sAll.Value.Remove(this);
