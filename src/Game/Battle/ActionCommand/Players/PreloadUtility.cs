@@ -52,43 +52,65 @@ public static class PreloadUtility
     /// <summary>The pictures and scripts of a player's dolls.</summary>
     public static void LoadBattleResourceAsync(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount)
     {
-        var resources = ResourceManager.Instance;
+        foreach (var step in Steps(playerData, maxEnemyCount))
+            step();
+    }
+
+    /// <summary>The same in steps, for frames that are seen.</summary>
+    public static IEnumerable<Action> Steps(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount)
+    {
         var dolls = Enumerable.Range(0, playerData._DollDataListCount).Select(playerData.Get_DollData).ToList();
-        foreach (int id in dolls.Select(doll => doll.DollId))
-        {
-            resources.TryPreloadObjectAsync<Texture>(string.Format(SkillCutinImagePath, id), 0);
-            PreloadPictures(resources, id);
-            Preload(
-                $"Burst_{id:D4}",
-                ("Controller", 2),
-                "Attacker",
-                "Camera",
-                "Cameraman",
-                ("Defender", maxEnemyCount),
-                ("Weapon", MaxWeaponCount)
-            );
-            Preload($"SPReaction_{id:D4}", "Controller", ("Defender", 2));
-            foreach (string length in (string[])["", "Short1", "Short2"])
-                Preload($"NormalAttack{length}_{id}", "Attacker");
-        }
-        foreach (string layer in LinkCutinFactory.LayerPaths())
-            resources.LoadSimpleObjectAsync<Sprite>(layer, null);
-        Preload("OverDrive_1000", ("Attacker", 2), ("AttackerOwner", 2), "Camera", "Controller", ("Defender", 3));
         foreach (var doll in dolls)
-        {
-            Preload($"OverDrive_{doll.DollId:D4}", "Camera", "Attacker");
-            foreach (string scene in (string[])["OverDrive", "Skill", "SkillShort"])
-                Preload($"{scene}_1000_{doll._MasterData.WeaponType:D2}", "Camera", "Attacker");
-        }
-        Preload("Skill_0000", "Controller");
-        Preload("Skill_1000", "Camera", "Attacker", "AttackerOwner");
-        Preload("SkillShort_1000", "AttackerOwner");
-        resources.TryPreloadArtEffectIcon_Apply((int)EArtEffectDisplayId.None);
-        resources.TryPreloadArtEffectIcon(0);
+            yield return () => PreloadDoll(doll.DollId, maxEnemyCount);
+        yield return PreloadLinks;
+        foreach (var doll in dolls)
+            yield return () => PreloadDrives(doll);
+        yield return PreloadSkills;
     }
 
     /// <summary>Dolls need nothing beyond what is asked for with their player's resources.</summary>
     public static void PreloadCutSceneScriptForDoll(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount) { }
+
+    private static void PreloadDoll(int id, int maxEnemyCount)
+    {
+        ResourceManager.Instance.TryPreloadObjectAsync<Texture>(string.Format(SkillCutinImagePath, id), 0);
+        PreloadPictures(ResourceManager.Instance, id);
+        Preload(
+            $"Burst_{id:D4}",
+            ("Controller", 2),
+            "Attacker",
+            "Camera",
+            "Cameraman",
+            ("Defender", maxEnemyCount),
+            ("Weapon", MaxWeaponCount)
+        );
+        Preload($"SPReaction_{id:D4}", "Controller", ("Defender", 2));
+        foreach (string length in (string[])["", "Short1", "Short2"])
+            Preload($"NormalAttack{length}_{id}", "Attacker");
+    }
+
+    private static void PreloadLinks()
+    {
+        foreach (string layer in LinkCutinFactory.LayerPaths())
+            ResourceManager.Instance.LoadSimpleObjectAsync<Sprite>(layer, null);
+        Preload("OverDrive_1000", ("Attacker", 2), ("AttackerOwner", 2), "Camera", "Controller", ("Defender", 3));
+    }
+
+    private static void PreloadDrives(StaticBattleCharacter_DollData doll)
+    {
+        Preload($"OverDrive_{doll.DollId:D4}", "Camera", "Attacker");
+        foreach (string scene in (string[])["OverDrive", "Skill", "SkillShort"])
+            Preload($"{scene}_1000_{doll._MasterData.WeaponType:D2}", "Camera", "Attacker");
+    }
+
+    private static void PreloadSkills()
+    {
+        Preload("Skill_0000", "Controller");
+        Preload("Skill_1000", "Camera", "Attacker", "AttackerOwner");
+        Preload("SkillShort_1000", "AttackerOwner");
+        ResourceManager.Instance.TryPreloadArtEffectIcon_Apply((int)EArtEffectDisplayId.None);
+        ResourceManager.Instance.TryPreloadArtEffectIcon(0);
+    }
 
     // The battle's category holds them to its end, or each cut-in would paint them anew.
     private static void PreloadPictures(ResourceManager resources, int dollId)

@@ -89,7 +89,8 @@ public static class PreloadUtility
                 Scripts(Common.PreloadUtility.GenerateSkillScriptName, id, MaxEnemyCount, "Camera", "Attacker", "AttackerOwner");
             yield return () => PreloadEnemyDeadCutscene(id);
         }
-        yield return () => Common.PreloadUtility.LoadBattleResourceAsync(setUp.Get_PlayerData(0), MaxEnemyCount);
+        foreach (var step in Common.PreloadUtility.Steps(setUp.Get_PlayerData(0), MaxEnemyCount))
+            yield return step;
         yield return () => Party("WaveClear", QuestScenes.WaveClearId);
         yield return () => Scripts(In("Result"), ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner", "Attacker");
         yield return () => Scripts(In("TreasurePop"), ScriptName.Dolls, 1, "Controller", "Camera", "AttackerOwner");
