@@ -41,6 +41,7 @@ public static class LinkCutinFactory
             while (manager.IsFrameFull())
                 yield return null;
             var portrait = CreateCombineTexture(main?.Texture, background?.Texture, effect?.Texture);
+            manager.FillFrame();
             using (manager.InCategory(category))
                 foreach (var source in (Sprite?[])[main, background, effect])
                     manager.UnloadSimpleObject(source);

@@ -46,4 +46,7 @@ public partial class ResourceManager
         mFirstRequest = ThreadTime.Worked;
         return false;
     }
+
+    /// <summary>Has all that can wait left to the next frame, as a new picture takes most of one.</summary>
+    internal void FillFrame() => mFirstRequest -= sMostOfAFrame;
 }

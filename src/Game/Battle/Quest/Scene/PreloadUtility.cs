@@ -33,6 +33,9 @@ public static class PreloadUtility
 
     private const int ChestKinds = 4;
 
+    // What a step asks for is painted beside the game, and would otherwise pile up while the battle begins.
+    private const int FramesForAStep = 3;
+
     private static ResourceManager Resources => ResourceManager.Instance;
     private static QuestBattleInitializeData? SetUp => SceneInitializationData.Get()?.As<QuestBattleInitializeData>();
 
@@ -73,7 +76,8 @@ public static class PreloadUtility
         var battle = BattleManager.Instance;
         foreach (var step in Steps(setUp))
         {
-            yield return null;
+            for (int frame = 0; frame < FramesForAStep; frame++)
+                yield return null;
             if (BattleManager.Instance != battle)
                 yield break;
             step();
