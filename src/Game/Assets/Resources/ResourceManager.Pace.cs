@@ -41,12 +41,14 @@ public partial class ResourceManager
         if (App.Screen.IsCovered || GameRuntime.Current.Platform.LoadingPerFrame == null)
             return false;
         if (mLastFrame == App.Clock.Frame)
-            return ThreadTime.Worked - mFirstRequest > sMostOfAFrame;
+            return ThreadTime.Worked - mFirstRequest >= sMostOfAFrame;
         mLastFrame = App.Clock.Frame;
         mFirstRequest = ThreadTime.Worked;
         return false;
     }
 
-    /// <summary>Has all that can wait left to the next frame, as a new picture takes most of one.</summary>
+    /// <summary>
+    /// To be called after <see cref="IsFrameFull"/>: what else can wait is left to the next frame, as a new picture takes most of one.
+    /// </summary>
     internal void FillFrame() => mFirstRequest -= sMostOfAFrame;
 }

@@ -56,7 +56,7 @@ public static class PreloadUtility
         Party("BattleStart", ScriptName.Dolls);
     }
 
-    /// <summary>The rest, spread over the first frames of the battle.</summary>
+    /// <summary>The rest, spread over the first seconds of the battle.</summary>
     public static void LoadBattleResourceAsync()
     {
         if (SetUp is { } setUp)
@@ -74,13 +74,16 @@ public static class PreloadUtility
     private static IEnumerator LoadBattleResourceAsync_Internal(QuestBattleInitializeData setUp)
     {
         var battle = BattleManager.Instance;
+        // A story may play meanwhile, and takes what is its own with it.
+        var owner = Resources.Owner;
         foreach (var step in Steps(setUp))
         {
             for (int frame = 0; frame < FramesForAStep; frame++)
                 yield return null;
             if (BattleManager.Instance != battle)
                 yield break;
-            step();
+            using (Resources.For(owner))
+                step();
         }
     }
 
