@@ -140,8 +140,9 @@ public class ClubRoomWalks
         using var player = Player.Start("veteran");
         player.KnowsClubs();
         player.Tap(ClubButton);
-        player.WaitsUntil(() => ServiceLocator.Get<FreeRunService>()?.AvatarManager.LocalAvatar != null);
-        Assert.False(Visit.AvatarManager.IsFinishLoading);
+        player.WaitsUntil(() =>
+            ServiceLocator.Get<FreeRunService>()?.AvatarManager is { LocalAvatar: not null, IsFinishLoading: false }
+        );
         Visit.AvatarManager.RemoveAvatarAll(isLocalAvatarException: true);
         player.IsFreeInRoom();
         player.WaitsUntil(() =>

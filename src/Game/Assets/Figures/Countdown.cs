@@ -17,6 +17,12 @@ internal sealed class Countdown
         };
     }
 
+    public Action Expect()
+    {
+        mOpen++;
+        return CountDown;
+    }
+
     /// <summary>Runs an action once nothing is expected any more, which may be now.</summary>
     public void Then(Action onFinished)
     {

@@ -28,8 +28,6 @@ public class MenuClub : FrontScreen
     protected override IEnumerator MenuStart()
     {
         Register(new MenuClubStorage());
-        Register(new ClubApplicantUserListPopup());
-        Register(new ClubMemberListPopup());
         SetCategory(EResourceCategory.MenuClub);
         var room = new FreeRunService();
         mFreeRunService = room;
@@ -37,6 +35,8 @@ public class MenuClub : FrontScreen
         room.Initialize();
         room.RunLogin();
         RequestClubInfo(room);
+        Register(new ClubApplicantUserListPopup());
+        Register(new ClubMemberListPopup());
         ServiceLocator.Require<SoundManager>().PlayMusic(Music);
         yield return null;
         Register(new ClubAssignmentPopup());

@@ -1,3 +1,4 @@
+using Vantrel.Assets;
 using Vantrel.Media;
 using AvatarState = Vantrel.Rooms.FreeRunAvatarStateManager.StateType;
 
@@ -23,6 +24,7 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
     private readonly Shader[] mShaders = [Shader.Find("VantrelCharacterUnion"), Shader.Find("VantrelCharacterUnionLow")];
     private readonly BorrowedTemplate mMug = new(MugModelPath);
     private readonly BorrowedTemplate mShadow = new(ShadowModelPath);
+    private readonly Countdown mParts = new();
     private Action? mLoadedLocalAvatar;
     private bool mCanBuild;
     private int mAvatarLodWaitCount;
@@ -41,7 +43,13 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
 
     public bool IsFinishLoading => mNewAvatarList.Count == 0;
 
-    public override void Initialize() => ListenToPushes();
+    public override void Initialize()
+    {
+        ListenToPushes();
+        // They come while the server is still asked for the room.
+        mMug.Load(mParts.Expect());
+        mShadow.Load(mParts.Expect());
+    }
 
     public override void Destroy()
     {
@@ -93,19 +101,8 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
             UpdateAvatarLod();
     }
 
-    /// <summary>Loads the mug and the shadow. The room goes on without one that is missing.</summary>
-    public void LoadAvatarParts(Action onLoaded)
-    {
-        int awaited = 2;
-        mMug.Load(Count);
-        mShadow.Load(Count);
-
-        void Count()
-        {
-            if (--awaited == 0)
-                onLoaded();
-        }
-    }
+    /// <summary>Waits for the mug and the shadow. The room goes on without one that is missing.</summary>
+    public void LoadAvatarParts(Action onLoaded) => mParts.Then(onLoaded);
 
     /// <summary>Begins to build the player's own avatar, then the others, and tells when his own is ready.</summary>
     public void ReloadAvatarAll(Action onLocalAvatarLoaded)
@@ -206,8 +203,6 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
         avatar.Model.BaseObject.SetActive(true);
         GameObjectUtility.SetLayer(avatar.Model.BaseObject, GameObjectUtility.Layer.Invisible, true);
         mFreeRunService.ChatLogManager.CreatePlayerIconAsync(info.AvatarAccountId, info.ModelData, () => SetLoadedAvatar(avatar));
-        if (avatar.IsLocalAvatar)
-            FollowInformation();
     }
 
     private void SetLoadedAvatar(FreeRunAvatar avatar)
@@ -226,6 +221,8 @@ public partial class FreeRunAvatarManager(FreeRunService service) : FreeRunBaseM
         {
             avatar.StateManager.ChangeState(AvatarState.Login);
         }
+        if (avatar.IsLocalAvatar)
+            FollowInformation();
     }
 
     private void Place(FreeRunAvatar avatar)
