@@ -24,6 +24,7 @@ public sealed unsafe class DesktopWindow : IDisposable
     private readonly WindowTyping mTyping;
     private readonly WindowInput mInput;
     private long mLastFrame = Stopwatch.GetTimestamp();
+    private long mLastPicture;
     private bool mIsClosed;
     private bool mIsPaused;
 
@@ -110,6 +111,10 @@ public sealed unsafe class DesktopWindow : IDisposable
             if (passed >= frame && !mIsPaused)
             {
                 mLastFrame = now;
+                bool isDue = Stopwatch.GetElapsedTime(mLastPicture, now).TotalSeconds >= 1.0 / game.Clock.TargetFps;
+                game.Screen.KeepsPicture = game.Screen.IsCovered && !isDue;
+                if (!game.Screen.KeepsPicture)
+                    mLastPicture = now;
                 return passed;
             }
             SDL_DelayNS((ulong)((mIsPaused ? frame : frame - passed) * SDL_NS_PER_SECOND));

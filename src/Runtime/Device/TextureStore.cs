@@ -51,16 +51,13 @@ internal sealed class TextureStore
         Free(copy);
     }
 
-    /// <param name="isCovered">Nobody sees how long the frame takes.</param>
-    public void BeginFrame(bool isCovered)
+    public void BeginFrame()
     {
         bool isSweep = ++mFrame % FramesBetweenSweeps == 0;
         if (isSweep)
             FreeCollected();
         bool isQuiet = isSweep && mFrame - mLastMade >= FramesBetweenSweeps / 2;
-        if ((isCovered || isQuiet) && MakeSpare())
-            return;
-        if (isQuiet && mBytesLetGo > WorthCollecting)
+        if (isQuiet && !MakeSpare() && mBytesLetGo > WorthCollecting)
             CollectAside();
     }
 

@@ -16,6 +16,7 @@ public sealed class WindowGraphics : IGraphicsDevice
     private readonly Rehearsal? mRehearsal;
     private WindowView mView;
     private bool mWasCovered;
+    private bool mKeepsPicture;
     private long mBegan;
 
     public WindowGraphics()
@@ -53,8 +54,10 @@ public sealed class WindowGraphics : IGraphicsDevice
         mWasCovered = screen.IsCovered;
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
-        Card.Clear(DesktopWindow.Night);
-        mTextures.BeginFrame(screen.IsCovered);
+        mKeepsPicture = screen is { IsCovered: true, KeepsPicture: true };
+        if (!mKeepsPicture)
+            Card.Clear(DesktopWindow.Night);
+        mTextures.BeginFrame();
         mScenes.BeginFrame(mView);
     }
 
@@ -72,6 +75,8 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void Draw(DrawList clips)
     {
+        if (mKeepsPicture)
+            return;
         mSeen.Take(clips, new Area(0, 0, (int)mView.Width, (int)mView.Height));
         mScenes.FinishWindow(mSeen.Open);
         mClips.Draw(
@@ -91,8 +96,11 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void EndFrame()
     {
-        mScenes.FinishWindow();
-        DesktopWindow.Show();
+        if (!mKeepsPicture)
+        {
+            mScenes.FinishWindow();
+            DesktopWindow.Show();
+        }
         mScenes.EndFrame();
         mRehearsal?.Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
     }

@@ -26,6 +26,9 @@ public sealed class Screen
     /// <summary>A loading screen hides all else: the cameras need not draw, and frames need not keep their pace.</summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
+    internal bool KeepsPicture { get; set; }
+
     public void SetResolution(int width, int height)
     {
         Width = width;
