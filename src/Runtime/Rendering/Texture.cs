@@ -198,9 +198,10 @@ public sealed class Texture : IDisposable
 
     private static byte[] Blank(int size)
     {
-        if (size == 0 || Interlocked.Exchange(ref sLetGo, null) is not { } letGo)
+        var letGo = sLetGo;
+        if (letGo == null || !letGo.TryGetTarget(out var used) || used.Length != size)
             return new byte[size];
-        if (!letGo.TryGetTarget(out var used) || used.Length != size)
+        if (Interlocked.CompareExchange(ref sLetGo, null, letGo) != letGo)
             return new byte[size];
         Array.Clear(used);
         return used;

@@ -35,6 +35,9 @@ internal sealed class AsyncMeshCombinerUnion(AvatarPartsInfo worn, bool isDestro
             face?.InitAnimationData(renderer.Mesh, pattern, corners);
     }
 
+    // Its pixels are copied, so it does not help that the card has them.
+    protected override void PaintAhead(Texture picture) => picture.PaintAhead();
+
     private Texture AtlasOf(SkinnedMeshRenderer?[] parts)
     {
         using var _ = Resources.For(Owner);

@@ -51,8 +51,6 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
 
         IEnumerator Finish()
         {
-            while (Array.Exists(PartsObjectList, part => PictureOf(part) is { IsBeingPainted: true }))
-                yield return null;
             for (var steps = Steps(); steps.MoveNext(); )
                 do yield return null;
                 while (Resources.IsFrameFull());
@@ -74,6 +72,8 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     /// <summary>Makes <see cref="TargetObject"/> of the parts' renderers, and pauses wherever a frame has had enough.</summary>
     protected abstract IEnumerable Merge(SkinnedMeshRenderer?[] parts);
 
+    protected virtual void PaintAhead(Texture picture) => App.Graphics.PaintAhead(picture);
+
     /// <summary>The parts are needed no longer.</summary>
     protected virtual void ReleaseParts() { }
 
@@ -85,7 +85,8 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
     private IEnumerator Steps()
     {
         // Loading a part takes a frame's time by itself.
-        yield return null;
+        do yield return null;
+        while (!mIsAtOnce && IsBeingPainted());
         var parts = PartsObjectList.Select(RendererOf).ToArray();
         if (Obstacle(parts) is { } obstacle)
             App.Log.Write($"An avatar cannot be built: {obstacle}.");
@@ -94,6 +95,14 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
                 yield return pause;
         using (Resources.For(Owner))
             ReleaseParts();
+    }
+
+    // Also of what was painted before: a portrait of the same parts may have let go of their pixels since.
+    private bool IsBeingPainted()
+    {
+        var pictures = PartsObjectList.Select(PictureOf).OfType<Texture>().ToList();
+        pictures.ForEach(PaintAhead);
+        return pictures.Exists(static picture => picture.IsBeingPainted);
     }
 
     private string? Obstacle(SkinnedMeshRenderer?[] parts)
@@ -126,7 +135,8 @@ internal abstract class AvatarBuild(AvatarPartsInfo worn, string basePath)
             part =>
             {
                 PartsObjectList[type] = part;
-                PictureOf(part)?.PaintAhead();
+                if (PictureOf(part) is { } picture)
+                    PaintAhead(picture);
                 if (part != null)
                     return;
                 GDebug.AssertResourceMissing(false, $"failed to load: {PathOf(mIds[type])}");
