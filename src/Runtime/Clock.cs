@@ -12,6 +12,7 @@ public sealed class Clock(TimeProvider source)
     private const double StepTolerance = 1e-6;
 
     private readonly long mStart = source.GetTimestamp();
+    private long mFrameBegan;
     private double mTime;
     private double mUnscaled;
     private double mFixedTime;
@@ -35,11 +36,15 @@ public sealed class Clock(TimeProvider source)
     public int Frame { get; private set; }
     public int TargetFps { get; set; } = 30;
 
+    /// <summary>How long this frame has been at work, by the real clock; nothing where the time is stepped.</summary>
+    internal TimeSpan InFrame => source.GetElapsedTime(mFrameBegan);
+
     internal double ExactTime => mInFixedStep ? mFixedTime : mTime;
 
     internal void Advance(double seconds)
     {
         Frame++;
+        mFrameBegan = source.GetTimestamp();
         mUnscaled += seconds;
         double shortened = Math.Min(seconds, LongestFrame);
         UnscaledDelta = (float)shortened;

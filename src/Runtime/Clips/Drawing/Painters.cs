@@ -5,8 +5,10 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Paints the regions of the atlas on several processors, beside the game.</summary>
 internal sealed class Painters
 {
-    // Small things, such as a new letter, are done within the frame that needs them.
-    private static readonly TimeSpan sPatience = TimeSpan.FromMilliseconds(16);
+    // In milliseconds. Small things, such as a new letter, are done within the frame that needs them.
+    private const double LeastPatience = 6;
+    private const double MostPatience = 16;
+    private const double LongFrame = 24;
 
     /// <summary>More are never done by then, and a new window's first frame is long enough.</summary>
     private const int MostPixelsToAwait = 400_000;
@@ -25,6 +27,9 @@ internal sealed class Painters
     private readonly List<PaintJob> mWaiting = [];
     private bool mMustFinish = true;
 
+    private static TimeSpan Patience =>
+        TimeSpan.FromMilliseconds(Math.Clamp(LongFrame - App.Clock.InFrame.TotalMilliseconds, LeastPatience, MostPatience));
+
     public bool IsBusy => mRunning.Count + mWaiting.Count > 0;
 
     public void Add(PaintJob job) => mWaiting.Add(job);
@@ -42,7 +47,7 @@ internal sealed class Painters
         if (mustFinish)
             mRunning.ForEach(batch => batch.Wait(Timeout.InfiniteTimeSpan));
         else if (hasNew && mRunning[^1].Pixels <= MostPixelsToAwait)
-            mRunning[^1].Wait(sPatience);
+            mRunning[^1].Wait(Patience);
         mMustFinish = false;
         int room = mustFinish ? int.MaxValue : BytesPerFrame;
         // The newest first: a new letter must not wait until all of a large window is handed over.

@@ -158,7 +158,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     private static readonly TimeSpan sLinkedFromDisk = TimeSpan.FromMilliseconds(25);
     private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
     private static readonly TimeSpan sSlowFrame = TimeSpan.FromMilliseconds(20);
-    private static readonly TimeSpan sLongFrame = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan sLongFrame = TimeSpan.FromMilliseconds(40);
 
     private static readonly Quad sSpeck = new(Vector2.One, Vector2.One, Vector2.One, Vector2.One, Vector4.Zero, 0, 0);
     private static readonly Area sView = new(0, 0, 2, 2);
@@ -200,7 +200,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     }
 
     /// <summary>Goes on while a loading screen hides it, and else a little in each frame.</summary>
-    /// <param name="frame">How long the frame has taken so far.</param>
+    /// <param name="frame">How long drawing the frame has taken so far.</param>
     public void Continue(bool isCovered, TimeSpan frame)
     {
         mSlowFrames = isCovered ? 0 : Math.Clamp(mSlowFrames + (frame > sSlowFrame ? 1 : -1), 0, MostSlowFrames);
@@ -217,7 +217,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             TryNext(sLinkedFromDisk);
         if (mDone == sAll.Length)
             ways.Report();
-        if (mDone == sAll.Length || (!isCovered && (mSlow > MostSlow || frame > sLongFrame)))
+        if (mDone == sAll.Length || (!isCovered && (mSlow > MostSlow || App.Clock.InFrame > sLongFrame)))
             return;
         var most = isCovered ? DesktopWindow.LoadingPerFrame : sShortFrame - frame;
         long began = Stopwatch.GetTimestamp();
