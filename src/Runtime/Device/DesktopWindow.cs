@@ -111,7 +111,9 @@ public sealed unsafe class DesktopWindow : IDisposable
             if (passed >= frame && !mIsPaused)
             {
                 mLastFrame = now;
-                bool isDue = Stopwatch.GetElapsedTime(mLastPicture, now).TotalSeconds >= 1.0 / game.Clock.TargetFps;
+                // This frame may come a little early, but the next one would be later still.
+                double shown = Stopwatch.GetElapsedTime(mLastPicture, now).TotalSeconds + passed / 2;
+                bool isDue = shown >= 1.0 / game.Clock.TargetFps;
                 game.Screen.KeepsPicture = game.Screen.IsCovered && !isDue;
                 if (!game.Screen.KeepsPicture)
                     mLastPicture = now;
