@@ -13,11 +13,14 @@ internal sealed class TextureStore
     private const int FramesBetweenSweeps = 8;
     private const long WorthCollecting = 16 << 20;
 
+    private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
+
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
     private readonly SmallerCopies mSmallerCopies = new();
 
     private readonly SparePages mSpares = new();
+    private readonly Queue<WeakReference<Texture>> mExpected = [];
     private int mFrame;
     private int mLastMade;
     private long mBytesLetGo;
@@ -51,8 +54,12 @@ internal sealed class TextureStore
         Free(copy);
     }
 
+    /// <summary>Takes a texture over before it is seen, as several at once would hold up their frame.</summary>
+    public void Expect(Texture texture) => mExpected.Enqueue(new(texture));
+
     public void BeginFrame()
     {
+        TakeExpected();
         bool isSweep = ++mFrame % FramesBetweenSweeps == 0;
         if (isSweep)
             FreeCollected();
@@ -79,6 +86,22 @@ internal sealed class TextureStore
                 continue;
             if (copy.Texture.TryGetTarget(out var texture) && !texture.IsRenderTarget)
                 Forget(texture);
+        }
+    }
+
+    // One a frame, and none in a frame that has done much already.
+    private void TakeExpected()
+    {
+        while (App.Clock.InFrame < sShortFrame && mExpected.TryPeek(out var next))
+        {
+            var texture = next.TryGetTarget(out var known) && !known.IsDisposed && !Has(known) ? known : null;
+            if (texture?.IsBeingPainted == true)
+                return;
+            mExpected.Dequeue();
+            if (texture == null)
+                continue;
+            Id(texture);
+            return;
         }
     }
 

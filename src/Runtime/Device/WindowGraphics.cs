@@ -109,8 +109,10 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void PaintAhead(Texture texture)
     {
-        if (!mTextures.Has(texture))
-            texture.PaintAhead();
+        if (texture.IsRenderTarget || mTextures.Has(texture))
+            return;
+        texture.PaintAhead();
+        mTextures.Expect(texture);
     }
 
     /// <summary>How many textures the graphics card holds.</summary>

@@ -72,9 +72,8 @@ public abstract class Renderer : Component
     {
         sAll.Value.Add(this);
         // The next frame asks for its pictures, and would wait for those whose pixels were dropped.
-        foreach (var material in mOwnMaterials ?? mSharedMaterials)
-            if (material?.MainTexture is { } picture)
-                App.Graphics.PaintAhead(picture);
+        foreach (var picture in (mOwnMaterials ?? mSharedMaterials).OfType<Material>().SelectMany(material => material.Pictures))
+            App.Graphics.PaintAhead(picture);
     }
 
     protected override void OnDisable() => sAll.Value.Remove(this);

@@ -12,6 +12,9 @@ public class ShaderValues
     private Dictionary<int, Matrix4x4> mMatrices = [];
     private Dictionary<int, Texture?> mTextures = [];
 
+    /// <summary>All pictures that the shader reads.</summary>
+    internal IEnumerable<Texture> Pictures => mTextures.Values.OfType<Texture>();
+
     /// <summary>The number that stands for a property's name; look it up once.</summary>
     public static int Id(string name) => sIds.GetOrAdd(name, static _ => Interlocked.Increment(ref sLastId));
 
