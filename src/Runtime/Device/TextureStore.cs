@@ -80,6 +80,7 @@ internal sealed class TextureStore
     /// <param name="evenToRepaint">Also what only the card has, and would have to be painted again.</param>
     public void ForgetUnused(bool evenToRepaint)
     {
+        mExpected.Clear();
         foreach (var copy in mCopies)
         {
             if (copy.LastFrame >= mFrame - 1 || (copy.IsTheOnlyOne && !evenToRepaint))

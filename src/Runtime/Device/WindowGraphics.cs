@@ -109,7 +109,7 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void PaintAhead(Texture texture)
     {
-        if (texture.IsRenderTarget || mTextures.Has(texture))
+        if (texture.IsRenderTarget || texture.Format != TextureFormat.Rgba32 || mTextures.Has(texture))
             return;
         texture.PaintAhead();
         mTextures.Expect(texture);
