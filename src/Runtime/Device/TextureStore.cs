@@ -95,11 +95,11 @@ internal sealed class TextureStore
     {
         while (App.Clock.InFrame < sShortFrame && mExpected.TryPeek(out var next))
         {
-            var texture = next.TryGetTarget(out var known) && !known.IsDisposed && !Has(known) ? known : null;
-            if (texture?.IsBeingPainted == true)
+            if (next.TryGetTarget(out var texture) && texture.IsBeingPainted)
                 return;
             mExpected.Dequeue();
-            if (texture == null)
+            // What was shown and unloaded in the meantime is not needed again.
+            if (texture is null or { IsDisposed: true } or { IsDropped: true } || Has(texture))
                 continue;
             Id(texture);
             return;

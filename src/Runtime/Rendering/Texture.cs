@@ -52,6 +52,9 @@ public sealed class Texture : IDisposable
         mPainting is { IsCompleted: false, Status: not TaskStatus.Created }
         && GameRuntime.Current.Platform.Time == TimeProvider.System;
 
+    /// <summary>Its pixels were dropped, and nobody has asked for them since.</summary>
+    internal bool IsDropped => mPainting is { Status: TaskStatus.Created };
+
     /// <summary>Smooth between pixels, or keep them sharp squares.</summary>
     public bool IsSmooth { get; init; } = true;
 
