@@ -38,6 +38,45 @@ public sealed class WindowTests
         Assert.Equal((width, height), DesktopWindow.SizeFor(heightOfMonitor));
 
     [Fact]
+    public void AWindowThatChangesItsSizeShowsClipsInTheirPlaceAlsoWhileNoCameraDraws()
+    {
+        using var window = DesktopWindow.Open("Vantrel size");
+        var graphics = new WindowGraphics();
+        using var game = new TestGame(
+            new Platform
+            {
+                Graphics = graphics,
+                ReadClips = _ =>
+                    """
+                    sym halves
+                      - rect 0,0 640x568 fill=#ff0000
+                      - rect 0,568 640x568 fill=#0000ff
+                    """,
+            }
+        );
+        var stage = new SceneObject("Stage").Add<Stage>();
+        stage.Root.AddChild(App.Clips.Create("Test.swf:halves"));
+        game.Step(3);
+
+        using (var tool = Process.Start("xdotool", ["search", "--class", "vantrel size", "windowsize", "400", "710"]))
+            tool.WaitForExit();
+        for (int frame = 0; WindowView.Window != (400, 710) && frame < 300; frame++)
+            window.AwaitFrame(game.Runtime);
+
+        Assert.Equal((400, 710), WindowView.Window);
+        graphics.BeginFrame(App.Screen);
+        graphics.Draw(stage.DrawPicture());
+        var shown = graphics.Capture(null);
+        var pixels = new byte[shown.Width * shown.Height * 4];
+        graphics.Read(shown, 0, 0, shown.Width, shown.Height, pixels);
+        graphics.EndFrame();
+        int half = shown.Height / 2;
+        Assert.Equal(["0000FF", "0000FF", "FF0000", "FF0000"], new[] { 2, half - 4, half + 4, shown.Height - 3 }.Select(Row));
+
+        string Row(int y) => Convert.ToHexString(pixels, (y * shown.Width + shown.Width / 2) * 4, 3);
+    }
+
+    [Fact]
     public void TheWindowShowsClipsAndPicturesUprightTintedAndCut()
     {
         using var window = DesktopWindow.Open("test");

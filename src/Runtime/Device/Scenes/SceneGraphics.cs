@@ -47,6 +47,8 @@ internal sealed class SceneGraphics
 
     public void BeginFrame(WindowView view)
     {
+        // The window may have another size now, and under a cover no camera comes back to it.
+        FillWindow();
         mMeshes.BeginFrame();
         mWindow.Begin(view);
     }
@@ -184,7 +186,7 @@ internal sealed class SceneGraphics
     public void Leave()
     {
         DrawInto(0);
-        Gl.Viewport(0, 0, (uint)WindowView.Window.Width, (uint)WindowView.Window.Height);
+        FillWindow();
         Gl.Disable(EnableCap.ScissorTest);
     }
 
@@ -296,6 +298,8 @@ internal sealed class SceneGraphics
                 return 0;
         return hash.ToHashCode();
     }
+
+    private static void FillWindow() => Gl.Viewport(0, 0, (uint)WindowView.Window.Width, (uint)WindowView.Window.Height);
 
     private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
 
