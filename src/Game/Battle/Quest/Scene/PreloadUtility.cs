@@ -73,14 +73,14 @@ public static class PreloadUtility
 
     private static IEnumerator LoadBattleResourceAsync_Internal(QuestBattleInitializeData setUp)
     {
-        var battle = BattleManager.Instance;
+        var battle = QuestBattleManager.Instance;
         // A story may play meanwhile, and takes what is its own with it.
         var owner = Resources.Owner;
         foreach (var step in Steps(setUp))
         {
             for (int frame = 0; frame < FramesForAStep; frame++)
                 yield return null;
-            if (BattleManager.Instance != battle)
+            if (QuestBattleManager.Instance != battle || battle.IsRetired)
                 yield break;
             using (Resources.For(owner))
                 step();
