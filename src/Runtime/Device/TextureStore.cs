@@ -55,7 +55,12 @@ internal sealed class TextureStore
     }
 
     /// <summary>Takes a texture over before it is seen, as several at once would hold up their frame.</summary>
-    public void Expect(Texture texture) => mExpected.Enqueue(new(texture));
+    public void Expect(Texture texture)
+    {
+        // Some ask in every frame until it is painted.
+        if (!mExpected.Any(waiting => waiting.TryGetTarget(out var other) && other == texture))
+            mExpected.Enqueue(new(texture));
+    }
 
     public void BeginFrame()
     {

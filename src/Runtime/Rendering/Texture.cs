@@ -148,8 +148,8 @@ public sealed class Texture : IDisposable
     /// <summary>Has pixels that were dropped painted aside, for somebody who is about to ask for them.</summary>
     public void PaintAhead()
     {
-        if (mPainting is { Status: TaskStatus.Created } && App.Graphics.IsVisible)
-            mPainting.Start(Aside.Scheduler);
+        if (IsDropped && App.Graphics.IsVisible)
+            mPainting!.Start(Aside.Scheduler);
     }
 
     /// <summary>Replaces a rectangle of the device's copy.</summary>

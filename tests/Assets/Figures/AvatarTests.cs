@@ -98,6 +98,7 @@ public class AvatarTests
         union.Destroy();
         game.Step();
         Assert.Equal((true, true, true, false), (mesh.IsDisposed, merged.IsDisposed, atlas.IsDisposed, shared.IsDisposed));
+        Assert.Empty(separate.Skin().SharedMaterials);
     }
 
     [Fact]

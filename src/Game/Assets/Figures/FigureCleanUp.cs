@@ -19,7 +19,16 @@ public abstract class FigureCleanUp : Component, IRecyclable
         mCategory = category;
     }
 
-    public void OnRecycled() => Free();
+    public void OnRecycled()
+    {
+        // The pool shows a copy before it is dressed anew, and these clothes would be painted once more.
+        if (mMesh != null)
+            Object
+                .GetAllInChildren<SkinnedMeshRenderer>(inactiveToo: true)
+                .Find(skin => skin.SharedMesh == mMesh)
+                ?.SetMaterials();
+        Free();
+    }
 
     protected override void OnDestroy() => Free();
 
