@@ -12,8 +12,18 @@ public sealed class WornParts
     {
         foreach (int id in ids.Except([0, .. mTemplates.Keys]))
             using (Resources.For(TagOf(id)))
-                if (Resources.LoadPrototype<SceneObject>(string.Format(AvatarFactory.ResourcePartsPath, id)) is { } template)
-                    mTemplates[id] = template;
+                Keep(id, Resources.LoadPrototype<SceneObject>(PathOf(id)));
+    }
+
+    /// <summary>Loads them beside the game, with all else that an avatar takes.</summary>
+    public void LoadAhead(IEnumerable<int> ids, Action onLoaded)
+    {
+        var loads = new Countdown();
+        Resources.LoadPrototypeAsync(AvatarFactory.ResourceAvatarBasePath, loads.Expect<SceneObject?>());
+        foreach (int id in ids.Except([0, .. mTemplates.Keys]))
+            using (Resources.For(TagOf(id)))
+                Resources.LoadPrototypeAsync(PathOf(id), loads.Expect<SceneObject?>(template => Keep(id, template)));
+        loads.Then(onLoaded);
     }
 
     public void ReleaseAllBut(IEnumerable<int> ids)
@@ -32,7 +42,15 @@ public sealed class WornParts
 
     private static string TagOf(int partId) => $"Worn{partId}";
 
+    private static string PathOf(int partId) => string.Format(AvatarFactory.ResourcePartsPath, partId);
+
     private static SkinnedMeshRenderer? SkinOf(SceneObject template) => template.GetInChildren<SkinnedMeshRenderer>();
+
+    private void Keep(int id, SceneObject? template)
+    {
+        if (template != null)
+            mTemplates[id] = template;
+    }
 
     private void Release(int id)
     {

@@ -123,14 +123,11 @@ public class DressUpAvatarPopup : MallPopup
         SetVisible("mcDressUpIcons", true);
         ShowSlots(worn);
         OpenCategory(DressUpPanelState.Tops);
-        // The icons are enough for one frame.
-        ServiceLocator
-            .Require<TimerManager>()
-            .RegisterOneTick(() =>
-            {
-                if (IsOpen && Avatar.Selection == worn)
-                    ShowOutfit();
-            });
+        Avatar.LoadAhead(() =>
+        {
+            if (IsOpen && Avatar.Selection == worn)
+                ShowOutfit();
+        });
     }
 
     private void OpenCategory(DressUpPanelState category)

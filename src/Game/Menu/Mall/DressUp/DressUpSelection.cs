@@ -43,17 +43,14 @@ public sealed class DressUpSelection(DressUpItemData data)
     public CommonViewFacePartsAvatarItem Face => selectedFaceIcon.CommonViewFacePartsAvatarItem;
     public int VoiceId => selectedVoice.CommonViewVoicePartsAvatarItem.VoicePartsId;
 
+    public AvatarPartsInfo InTheSalon =>
+        new(selectedHairColor.ColorId, selectedFaceColor.ColorId, Top.AvatarId, Bottom.AvatarId, 0);
+
     /// <summary>
     /// As other scenes build the avatar: a long top has legs of its own, and leaves no room for a bottom's picture.
     /// </summary>
     public AvatarPartsInfo OutsideTheSalon =>
-        new(
-            selectedHairColor.ColorId,
-            selectedFaceColor.ColorId,
-            Top.AvatarId,
-            Top.AvatarHideFlagData.BottomsHideFlag == 1 ? 0 : Bottom.AvatarId,
-            0
-        );
+        Top.AvatarHideFlagData.BottomsHideFlag == 1 ? InTheSalon with { BottomId = 0 } : InTheSalon;
 
     /// <summary>Whether any of the four parts has this flag set.</summary>
     public bool Hides(Func<AvatarHideFlagData, int> flag) =>

@@ -34,8 +34,23 @@ public class SalonManager : IService
     /// <summary>Builds the avatar in what the player has put on.</summary>
     public void SetAvatar()
     {
-        if (Selection is { } worn)
-            SetAvatar(worn.selectedHairColor.ColorId, worn.selectedFaceColor.ColorId, worn.Top.AvatarId, worn.Bottom.AvatarId);
+        if (Selection?.InTheSalon is { } worn)
+            SetAvatar(worn.HeadId, worn.FaceId, worn.TopsId, worn.BottomId);
+    }
+
+    /// <summary>Loads beside the game what the player has put on. Building the avatar then holds up no frame.</summary>
+    public void LoadAhead(Action onLoaded)
+    {
+        if (Selection?.InTheSalon is { } worn)
+            mParts.LoadAhead([worn.HeadId, worn.FaceId, worn.TopsId, worn.BottomId], Finish);
+
+        void Finish()
+        {
+            if (ServiceLocator.Get<SalonManager>() == this)
+                onLoaded();
+            else
+                mParts.Clear();
+        }
     }
 
     public void SetAvatar(int hair, int face, int tops, int bottoms)
