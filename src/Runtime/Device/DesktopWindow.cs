@@ -13,6 +13,9 @@ public sealed unsafe class DesktopWindow : IDisposable
     /// <summary>Loading goes a step a frame, and most steps are short.</summary>
     private const int CoveredFps = 200;
 
+    /// <summary>In seconds. Most collections of what frames leave behind are shorter.</summary>
+    private const double TimeToCollect = 0.012;
+
     /// <summary>What a frame can spend on loading while the loading screen still moves smoothly.</summary>
     public static readonly TimeSpan LoadingPerFrame = TimeSpan.FromMilliseconds(20);
 
@@ -119,7 +122,9 @@ public sealed unsafe class DesktopWindow : IDisposable
                     mLastPicture = now;
                 return passed;
             }
-            SDL_DelayNS((ulong)((mIsPaused ? frame : frame - passed) * SDL_NS_PER_SECOND));
+            double rest = mIsPaused ? frame : frame - passed;
+            if (rest < TimeToCollect || !CollectIfDue())
+                SDL_DelayNS((ulong)(rest * SDL_NS_PER_SECOND));
         }
     }
 
@@ -138,6 +143,15 @@ public sealed unsafe class DesktopWindow : IDisposable
         PictureMarks.HandOver();
         SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
         PictureMarks.LetGo();
+    }
+
+    /// <summary>Collects while no frame waits for it, once most of what may pile up has. Returns whether it did.</summary>
+    private static bool CollectIfDue()
+    {
+        int before = GC.CollectionCount(0);
+        GC.Collect(1, GCCollectionMode.Optimized);
+        GC.Collect(0, GCCollectionMode.Optimized);
+        return GC.CollectionCount(0) > before;
     }
 
     private void Poll(GameRuntime game)
