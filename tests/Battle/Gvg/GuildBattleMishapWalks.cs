@@ -45,6 +45,8 @@ public class GuildBattleMishapWalks
             player.EmptiesTheOtherSide();
         }
         player.Awaits(state, within: 120);
+        if (mishap == Mishap.CutLine && state == EStateType.DuelPrepare)
+            LosesModels(player);
 
         Suffer(player, mishap);
         if (mishap == Mishap.Kill)
@@ -164,9 +166,8 @@ public class GuildBattleMishapWalks
         using var player = Player.Start();
         GvgBattleSceneManager.Enter(1);
         player.WaitsUntil(() => Game?._StateMachine.CurrentState.GetType().Name == state);
-        // The battle goes without the models that are being downloaded just then.
         if (mishap == Mishap.CutLine && state == nameof(GvgBattleManager.State_InitializeStaticData))
-            player.Provokes("is missing");
+            LosesModels(player);
 
         Suffer(player, mishap);
         if (mishap == Mishap.Kill)
@@ -267,6 +268,9 @@ public class GuildBattleMishapWalks
             Assert.Equal((isInFront, isInFront, hp), (member.IsForward(), member.IsVisible, DuelBeginInfo.HpOf(member)));
         }
     }
+
+    /// <summary>The battle goes without those that are being downloaded just then.</summary>
+    private static void LosesModels(Player player) => player.Provokes("is missing");
 
     private static void Suffer(Player player, Mishap mishap)
     {

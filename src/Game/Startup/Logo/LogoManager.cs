@@ -57,6 +57,8 @@ public partial class LogoManager : Component
 
     private IEnumerator WaitStartUpData()
     {
+        // The game's first frame has enough to do with the splash.
+        yield return null;
         DeleteOldVersionAccount();
         if (AccountManager_Vantrel.GetServerId() == "")
         {
