@@ -11,24 +11,32 @@ internal sealed partial class Aside : TaskScheduler
 {
     public static readonly Aside Scheduler = new();
 
+    /// <summary>For what the player waits to see: the same threads take it before all else.</summary>
+    public static readonly Aside First = new();
+
     /// <summary>For loops that share their work out.</summary>
     public static readonly ParallelOptions Loop = new() { TaskScheduler = Scheduler };
 
     /// <summary>By how much the system prefers the threads that draw.</summary>
     private const int Patience = 5;
 
-    private readonly BlockingCollection<Task> mWaiting = [];
+    /// <summary>Counts the tasks of both.</summary>
+    private static readonly SemaphoreSlim sCount = new(0);
 
-    private Aside()
+    private readonly ConcurrentQueue<Task> mWaiting = [];
+
+    static Aside()
     {
         for (int i = 0; i < Environment.ProcessorCount; i++)
             new Thread(Work) { Name = "Aside", IsBackground = true }.Start();
     }
 
+    private Aside() { }
+
     public override int MaximumConcurrencyLevel => Environment.ProcessorCount;
 
-    public static Task Run(Action work) =>
-        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, Scheduler);
+    public static Task RunFirst(Action work) =>
+        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, First);
 
     public static Task<T> Run<T>(Func<T> work) =>
         Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, Scheduler);
@@ -40,17 +48,27 @@ internal sealed partial class Aside : TaskScheduler
             SetPriority(0, 0, patience);
     }
 
-    protected override void QueueTask(Task task) => mWaiting.Add(task);
+    protected override void QueueTask(Task task)
+    {
+        mWaiting.Enqueue(task);
+        sCount.Release();
+    }
 
     protected override bool TryExecuteTaskInline(Task task, bool wasQueued) => TryExecuteTask(task);
 
     protected override IEnumerable<Task> GetScheduledTasks() => mWaiting;
 
-    private void Work()
+    private static void Work()
     {
         LetOthersGoFirst(Patience);
-        foreach (var task in mWaiting.GetConsumingEnumerable())
-            TryExecuteTask(task);
+        while (true)
+        {
+            sCount.Wait();
+            if (First.mWaiting.TryDequeue(out var task))
+                First.TryExecuteTask(task);
+            else if (Scheduler.mWaiting.TryDequeue(out task))
+                Scheduler.TryExecuteTask(task);
+        }
     }
 
     [LibraryImport("libc", EntryPoint = "setpriority")]

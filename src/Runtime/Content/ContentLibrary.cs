@@ -253,7 +253,11 @@ public sealed class ContentLibrary
         if (model.Begun is not { } begun)
             return null;
         model.Begun = null;
-        Task.WaitAny(begun);
+        // One whose turn has not come is made here and now, which WaitAny would not do.
+        ((Task)begun)
+            .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing)
+            .GetAwaiter()
+            .GetResult();
         return begun.IsCompletedSuccessfully ? begun.Result : null;
     }
 

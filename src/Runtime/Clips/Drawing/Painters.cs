@@ -16,11 +16,13 @@ internal sealed class Painters
     /// <summary>What the device takes over in one frame, where nobody waits for it.</summary>
     private const int BytesPerFrame = 8 << 20;
 
+    private static readonly ParallelOptions sAll = new() { TaskScheduler = Aside.First };
+
     // The game itself and the rest of the machine want to go on meanwhile.
     private static readonly ParallelOptions sHalf = new()
     {
         MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2),
-        TaskScheduler = Aside.Scheduler,
+        TaskScheduler = Aside.First,
     };
 
     private readonly List<Batch> mRunning = [];
@@ -40,7 +42,7 @@ internal sealed class Painters
         bool hasNew = mWaiting.Count > 0;
         bool mustFinish = mMustFinish || waits;
         if (hasNew)
-            mRunning.Add(new Batch([.. mWaiting], mustFinish ? Aside.Loop : sHalf));
+            mRunning.Add(new Batch([.. mWaiting], mustFinish ? sAll : sHalf));
         mWaiting.Clear();
         if (mRunning.Count == 0)
             return true;
@@ -75,7 +77,7 @@ internal sealed class Painters
         public Batch(PaintJob[] jobs, ParallelOptions share)
         {
             Pixels = jobs.Sum(job => job.Width * job.Height);
-            mWork = Aside.Run(() =>
+            mWork = Aside.RunFirst(() =>
             {
                 var all = new ConcurrentBag<(Region Region, TexturePatch Patch)>();
                 Parallel.ForEach(
