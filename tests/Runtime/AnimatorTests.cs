@@ -13,7 +13,7 @@ public class AnimatorTests
              "wait": {"clip": "res:Wait", "behaviours": [{"t": "Diary"}]},
              "run": {"clip": "res:Wait", "speedBy": "speed"},
              "hit": {"clip": "res:Hit", "next": "wait", "fade": 0, "tag": "busy"}},
-           "rules": [["hit & armed", "hit", 0], ["state=5 & speed>0.5", "run", 0, ["wait"]], ["state<5", "wait", 0, ["run"]]]}},
+           "rules": [["hit & armed", "hit", 0], ["state=5 & speed>0.5", "run", 0.2, ["wait"]], ["state<5", "wait", 0, ["run"]]]}},
          "templates": {"Model": {"comps": [{"t": "Animator", "controller": "res:Test"}], "kids": [
            {"name": "Hip", "pos": [0, 5, 0], "kids": [{"name": "ArmR"}, {"name": "ArmL"}]}]}}}
         """;
@@ -88,6 +88,18 @@ public class AnimatorTests
         animator.Step(0);
         Assert.Equal([45, 315], new[] { "ArmR", "ArmL" }.Select(arm => MathF.Round(hip.Child(arm)!.LocalEulerAngles.Z)));
         Assert.Equal(5, hip.LocalPosition.Y, 3);
+    }
+
+    [Fact]
+    public void AModelThatMovesBeforeItIsSeenHasItsFullSizeAtOnce()
+    {
+        using var game = Game();
+        var animator = Model();
+        animator.SetInteger(Animator.Hash("state"), 5);
+        animator.SetFloat(Animator.Hash("speed"), 1);
+        animator.Step(0.1f);
+        Assert.Equal("run", StateOf(animator));
+        Assert.Equal(Vector3.One, animator.Transform.Child("Hip")!.LocalScale);
     }
 
     [Theory]

@@ -205,7 +205,8 @@ public sealed class Animator : Component
         mName = name;
         mState = state;
         mTime = 0;
-        mFade = fade;
+        // A model that has not been posed yet has nothing to fade from.
+        mFade = mBones == null ? 0 : fade;
         mFaded = 0;
         foreach (var behaviour in BehavioursOf(state))
             behaviour.OnStateEnter(Info());

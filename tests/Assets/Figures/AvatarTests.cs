@@ -34,6 +34,13 @@ public class AvatarTests
         }
     }
 
+    [Fact]
+    public void AnAvatarThatIsBuiltAtOnceTakesUpItsPoseBeforeItsFirstFrame()
+    {
+        using var game = FigureGame.Start();
+        Assert.Equal(2, game.Resources.CreateAvatar(FigureGame.Dressed, AnimatorType.Mypage, 0).Hips().LocalPosition.Y);
+    }
+
     [Theory]
     [InlineData(30009, 0, 0.5f)]
     [InlineData(30009, 40001, 0.25f)]

@@ -21,6 +21,7 @@ public static partial class ResourceManager_Vantrel
         );
         ShaderLevel.Raise(avatar);
         FigureKind.BindFirst(avatar, manager.LoadRuntimeAnimatorPreloadDescDataSync(path));
+        avatar.GetInChildren<Animator>()?.ShowPose();
         return avatar;
     }
 
