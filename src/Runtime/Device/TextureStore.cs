@@ -19,7 +19,7 @@ internal sealed class TextureStore
     private readonly HashSet<Copy> mCopies = [];
     private readonly SmallerCopies mSmallerCopies = new();
 
-    private readonly SparePages mSpares = new();
+    private readonly ReadyPages mReadyPages = new();
     private readonly Queue<WeakReference<Texture>> mExpected = [];
     private int mFrame;
     private int mLastMade;
@@ -69,7 +69,7 @@ internal sealed class TextureStore
         if (isSweep)
             FreeCollected();
         bool isQuiet = isSweep && mFrame - mLastMade >= FramesBetweenSweeps / 2;
-        if (isQuiet && !MakeSpare() && mBytesLetGo > WorthCollecting)
+        if (isQuiet && !MakeReady() && mBytesLetGo > WorthCollecting)
             CollectAside();
     }
 
@@ -111,11 +111,12 @@ internal sealed class TextureStore
         }
     }
 
-    private bool MakeSpare()
+    private bool MakeReady()
     {
-        foreach (uint id in mSpares.TakeOld())
+        foreach (uint id in mReadyPages.TakeOld())
             Gl.DeleteTexture(id);
-        return mSpares.Missing() is var (width, height) && mSpares.TryKeep(width, height, Create(new Texture(width, height), []));
+        return mReadyPages.Missing() is var (width, height)
+            && mReadyPages.TryKeep(width, height, Create(new Texture(width, height), []));
     }
 
     // Pixels that have gone to the card would otherwise lie about until the scene ends. The renderer's own heap is left as it
@@ -129,7 +130,7 @@ internal sealed class TextureStore
     private void Free(Copy copy)
     {
         mCopies.Remove(copy);
-        if (copy.Page is not var (width, height) || !mSpares.TryKeep(width, height, copy.Id))
+        if (copy.Page is not var (width, height) || !mReadyPages.TryKeep(width, height, copy.Id))
             Gl.DeleteTexture(copy.Id);
     }
 
@@ -191,7 +192,7 @@ internal sealed class TextureStore
         if (texture.Format != TextureFormat.Rgba32)
             throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown.");
         ReadOnlySpan<byte> pixels = texture.HasPixels ? texture.Pixels : [];
-        if (!CanShare(texture) || !mSpares.TryTake(texture.Width, texture.Height, out uint id))
+        if (!CanShare(texture) || !mReadyPages.TryTake(texture.Width, texture.Height, out uint id))
             return Create(texture, pixels);
         Choose(id, texture);
         if (pixels.Length > 0)

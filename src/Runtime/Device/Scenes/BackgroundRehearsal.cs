@@ -30,7 +30,7 @@ internal sealed class BackgroundRehearsal
 
     private BackgroundRehearsal(int first)
     {
-        int config = HiddenContext.CurrentConfig;
+        int config = SecondContext.CurrentConfig;
         mThread = new Thread(() => Run(config, first)) { Name = "Rehearsal", IsBackground = true };
         mThread.Start();
     }
@@ -65,7 +65,7 @@ internal sealed class BackgroundRehearsal
     {
         Aside.LetOthersGoFirst(PatienceAtFirst);
         // To free all that was compiled takes a while too.
-        using var context = HiddenContext.Enter(config);
+        using var context = SecondContext.Enter(config);
         if (context == null)
         {
             // The game's own context compiles them all, as if they were there.

@@ -6,7 +6,7 @@ namespace Vantrel.Runtime.Device;
 /// OpenGL for another thread than the game's, with a connection of its own to the display. On the same one, the software
 /// renderer looks through what both contexts have yet to draw without a lock, and may end the game.
 /// </summary>
-internal sealed unsafe partial class HiddenContext : IDisposable
+internal sealed unsafe partial class SecondContext : IDisposable
 {
     private const string X = "libX11.so.6";
     private const string Glx = "libGL.so.1";
@@ -23,7 +23,7 @@ internal sealed unsafe partial class HiddenContext : IDisposable
     private nint mContext;
     private nint mPlace;
 
-    private HiddenContext(nint display) => mDisplay = display;
+    private SecondContext(nint display) => mDisplay = display;
 
     /// <summary>In which form this thread's context draws; 0 where it came about in another way.</summary>
     public static int CurrentConfig
@@ -38,12 +38,12 @@ internal sealed unsafe partial class HiddenContext : IDisposable
     }
 
     /// <summary>Makes one that draws in the same form, for this thread; none where the display gives no second one.</summary>
-    public static HiddenContext? Enter(int config)
+    public static SecondContext? Enter(int config)
     {
         nint display = config == 0 ? 0 : OpenDisplay(null);
         if (display == 0)
             return null;
-        var opened = new HiddenContext(display);
+        var opened = new SecondContext(display);
         if (opened.TryEnter(config))
             return opened;
         opened.Dispose();

@@ -6,7 +6,7 @@ namespace Vantrel.Runtime.Device;
 /// Large textures that are there before anybody needs them. A popup may need several at once, and each costs the card up to
 /// half a frame.
 /// </summary>
-internal sealed class SparePages
+internal sealed class ReadyPages
 {
     private const int OtherSizes = 3;
 
@@ -18,7 +18,7 @@ internal sealed class SparePages
     ];
     private readonly int mUsual;
 
-    public SparePages() => mUsual = mShelves.Count;
+    public ReadyPages() => mUsual = mShelves.Count;
 
     /// <summary>Whether there is one. Of a usual size, or one that fills large pages, there will soon be another.</summary>
     public bool TryTake(int width, int height, out uint id)
