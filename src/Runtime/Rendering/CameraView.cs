@@ -77,33 +77,6 @@ internal sealed class CameraView
         return Camera.IsOrthographic ? height : height / MathF.Max(Vector3.Distance(Eye, box.Centre), 0.01f);
     }
 
-    /// <summary>
-    /// The smallest area of the picture that shows a box, in shares of its size from the top left; none where the box reaches
-    /// behind the eye.
-    /// </summary>
-    public Area? PlaceOf(Bounds box)
-    {
-        var toPicture = View * Projection;
-        var least = Vector2.PositiveInfinity;
-        var most = Vector2.NegativeInfinity;
-        for (int corner = 0; corner < 8; corner++)
-        {
-            var place = Vector4.Transform(
-                new Vector3(
-                    (corner & 1) == 0 ? box.Min.X : box.Max.X,
-                    (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
-                    (corner & 4) == 0 ? box.Min.Z : box.Max.Z
-                ),
-                toPicture
-            );
-            if (place.W <= 0)
-                return null;
-            least = Vector2.Min(least, place.AsVector2() / place.W);
-            most = Vector2.Max(most, place.AsVector2() / place.W);
-        }
-        return new Area((least.X + 1) / 2, (1 - most.Y) / 2, (most.X - least.X) / 2, (most.Y - least.Y) / 2);
-    }
-
     /// <param name="shadow">The direction in which a box counts as endless, as its shadow is.</param>
     public bool IsSeen(Bounds box, Vector3 shadow = default)
     {

@@ -4,7 +4,7 @@ using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
 
-/// <summary>The parts of the game's picture that solid artwork is going to hide, so that the cameras can leave them out.</summary>
+/// <summary>The parts of the game's picture that solid artwork is going to hide, where scenes need no colour.</summary>
 internal sealed class HiddenParts
 {
     /// <summary>What the filling of their depth is called among the programs of the scenes.</summary>
@@ -12,12 +12,6 @@ internal sealed class HiddenParts
 
     // Softening looks at the neighbours of a pixel, and in a window of an odd size clips lie up to a pixel beside the scene.
     private const int Rim = 3;
-
-    // A share of the picture's height: outlines, and grass in the wind, reach that far beyond their boxes.
-    private const float Overhang = 0.04f;
-
-    // A share of the box's own height: a fighter swings his arms further than he holds them at rest.
-    private const float Swing = 0.1f;
 
     private readonly List<Area> mParts = [];
 
@@ -30,19 +24,10 @@ internal sealed class HiddenParts
         foreach (var cover in covers)
         {
             var part = cover.Area.Widened(-Rim);
-            if (!part.IsEmpty && !Hide(part))
+            if (!part.IsEmpty && !Has(part))
                 mParts.Add(part);
         }
     }
-
-    /// <summary>Whether nothing is seen of a box in the scene.</summary>
-    public bool Hide(CameraView view, Bounds box, Vector2 size) =>
-        view.PlaceOf(box) is { } place
-        && Hide(
-            new Area(place.X * size.X, place.Y * size.Y, place.Width * size.X, place.Height * size.Y)
-                .Widened((Overhang + Swing * place.Height) * size.Y)
-                .Intersect(new Area(Rim, Rim, size.X - 2 * Rim, size.Y - 2 * Rim))
-        );
 
     /// <summary>Sets the depth there to the nearest, so that the device colours nothing behind it.</summary>
     /// <param name="x">Where the picture's lower left corner lies on what is drawn into.</param>
@@ -63,10 +48,10 @@ internal sealed class HiddenParts
         Gl.Disable(EnableCap.ScissorTest);
     }
 
-    private bool Hide(in Area area)
+    private bool Has(in Area area)
     {
         foreach (var part in mParts)
-            if (area.X >= part.X && area.Y >= part.Y && area.Right <= part.Right && area.Bottom <= part.Bottom)
+            if (part.Covers(area))
                 return true;
         return false;
     }

@@ -83,18 +83,13 @@ internal sealed class SceneGraphics
             mWindow.LeaveOutHidden();
         int next = 0;
         for (; next < mView.Count && !mView[next].IsTransparent; next++)
-        {
-            if (IsHidden(mView[next].Renderer.Bounds))
-                continue;
             if (isKept && mStill.Holds(next))
                 mStill.DrawShadows(mView[next], next, mShadows);
             else
                 Draw(mView[next]);
-        }
         // The sky fills what solid things have left free.
         if (!isKept)
             DrawSky(mView);
-        // Sparks and glows reach far beyond their boxes, and cost next to nothing where they are hidden.
         while (next < mView.Count)
             Draw(mView[next++]);
         if (camera.TargetTexture != null)
@@ -276,12 +271,6 @@ internal sealed class SceneGraphics
         if (IsOnTop(item))
             Gl.Enable(EnableCap.DepthTest);
     }
-
-    /// <summary>Whether solid artwork is going to lie over all of a box.</summary>
-    public bool IsHidden(Bounds box) =>
-        mView.Camera.TargetTexture == null
-        && !mWindow.Hidden.AreNone
-        && mWindow.Hidden.Hide(mView, box, new Vector2(mWindow.Width, mWindow.Height));
 
     public bool TakesShadows(in DrawItem item) => Program(PassesOf(item)[0].Program, item).TakesShadows;
 

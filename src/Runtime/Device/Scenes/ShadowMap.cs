@@ -34,7 +34,7 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
 
     public void Draw(CameraView view, ShaderValues frame)
     {
-        if (view.Casters.Count == 0 || FindGround(view) is not { } ground)
+        if (view.Casters.Count == 0 || !IsNeeded(view))
             return;
         var turn = TurnToLight(view);
         var (toShadow, reach) = LookFromLight(view, turn);
@@ -50,8 +50,7 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
             var caster = view.Casters[i];
             // Also for those out of sight, or their shadows would change a moment after they appear.
             var triangles = caster.Pose == null ? null : figures.OfShadow(caster);
-            var box = caster.Renderer.Bounds;
-            if (!view.IsSeen(box, view.Surroundings.Light) || graphics.IsHidden(WithShadow(box, view.Surroundings.Light, ground)))
+            if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
                 continue;
             graphics.Draw(caster, "Shadow", triangles);
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
@@ -62,20 +61,13 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         frame.Set("uToShadow", toShadow);
     }
 
-    /// <summary>How deep shadows can fall; none where nothing takes any.</summary>
-    private float? FindGround(CameraView view)
+    private bool IsNeeded(CameraView view)
     {
-        float? ground = null;
         for (int i = 0; i < view.Count; i++)
             if (graphics.TakesShadows(view[i]))
-                ground = MathF.Min(ground ?? float.MaxValue, view[i].Renderer.Bounds.Min.Y);
-        return ground;
+                return true;
+        return false;
     }
-
-    private static Bounds WithShadow(Bounds box, Vector3 light, float ground) =>
-        box.With(
-            box.Through(Matrix4x4.CreateTranslation(light * (MathF.Max(box.Max.Y - ground, 0) / MathF.Max(-light.Y, 1e-3f))))
-        );
 
     private static Spot SpotOf(in DrawItem caster, in Matrix4x4 turn)
     {

@@ -21,7 +21,7 @@ internal sealed class WindowTarget(TargetStore targets, FramePace pace, Action<T
     private bool mHasEdges;
     private Smoothing mSmoothing;
 
-    /// <summary>What cameras need not draw, for as long as nothing flat lies over them.</summary>
+    /// <summary>Where cameras need not colour anything, for as long as nothing flat lies over them.</summary>
     public HiddenParts Hidden { get; } = new();
 
     public int X => (int)MathF.Round(mView.X); // as the clips, or a bare line shows beside them
