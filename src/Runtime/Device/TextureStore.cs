@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using Vantrel.Runtime.Clips;
 using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;

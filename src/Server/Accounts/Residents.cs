@@ -14,7 +14,7 @@ internal sealed class Residents(Realm realm) : IShared
 
     /// <summary>None for a player, and for a resident whose row is gone.</summary>
     public Resident? RowOf(Account account) =>
-        realm.World.Find<Resident>(UserIds.FirstOrDefault(pair => pair.Value == account.UserId).Key);
+        UserIds.Where(pair => pair.Value == account.UserId).Select(pair => realm.World.Find<Resident>(pair.Key)).FirstOrDefault();
 
     /// <summary>Makes the accounts of the rows that have none yet, and enters their clubs in the league.</summary>
     public void MoveIn()

@@ -48,7 +48,8 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// To be called after <see cref="IsFrameFull"/>: what else can wait is left to the next frame, as a new picture takes most of one.
+    /// To be called after <see cref="IsFrameFull"/>: what else can wait is left to the next frame, as a new picture takes most
+    /// of one.
     /// </summary>
     internal void FillFrame() => mFirstRequest -= sMostOfAFrame;
 }
