@@ -9,6 +9,7 @@ using Session = Vantrel.Desktop.Session;
 namespace Vantrel.Bench.Window;
 
 /// <summary>How long a frame took, and how much of that the game's own thread was at work.</summary>
+/// <param name="Took">With the time by which it began too late.</param>
 /// <param name="IsCovered">It began under a loading screen.</param>
 internal readonly record struct Frame(TimeSpan Took, TimeSpan Worked, bool IsCovered);
 
@@ -89,15 +90,21 @@ internal sealed class ShownGame : IDisposable
         var clock = Stopwatch.StartNew();
         while (!condition())
         {
-            if (clock.Elapsed > (within ?? sLongestWait) || AwaitFrame() is not { } passed)
+            var waits = clock.Elapsed;
+            if (waits > (within ?? sLongestWait) || AwaitFrame() is not { } passed)
                 throw new TimeoutException($"{new Sight()}");
             var began = clock.Elapsed;
+            var late = Late(passed, began - waits);
             var worked = ThreadTime.Worked;
             bool isCovered = Sight.IsLoading;
             Runtime.Step(passed);
-            FrameShown?.Invoke(new Frame(clock.Elapsed - began, ThreadTime.Worked - worked, isCovered));
+            FrameShown?.Invoke(new Frame(late + clock.Elapsed - began, ThreadTime.Worked - worked, isCovered));
         }
     }
+
+    /// <summary>By how much a frame missed the moment when it was due, as collections run while the window waits.</summary>
+    private TimeSpan Late(double passed, TimeSpan waited) =>
+        TimeSpan.FromSeconds(Math.Clamp(passed - 1.0 / Runtime.Clock.TargetFps, 0, waited.TotalSeconds));
 
     private double? AwaitFrame()
     {
