@@ -212,6 +212,29 @@ public sealed class ScenePictureTests : IDisposable
     }
 
     [Fact]
+    public void AShadowFadesWithItsFigure()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 3, -3);
+        camera.Transform.LookAt(Vector3.Zero);
+        camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
+        Show("ground", new Vector3(0, -0.1f, 0), 0xFFFFFFFF, new Vector3(9, 0.1f, 9)).Material!.Shader = Shader.Find("Field");
+        var figure = Show("figure above the camera", -8 * Surroundings.Current.Light, 0xFFFFFFFF, Vector3.One);
+        int bright = Brightness(0, isThere: false);
+
+        Assert.Equal(bright, Brightness(0, isThere: true));
+        Assert.InRange(Brightness(0.5f, isThere: true), Brightness(1, isThere: true) + 1000, bright - 1000);
+
+        int Brightness(float alpha, bool isThere)
+        {
+            figure.CastsShadow = isThere;
+            figure.Material!.Set("_GlobalAlpha", alpha);
+            mGame.Step();
+            return Read(camera.TargetTexture).Sum(part => part);
+        }
+    }
+
+    [Fact]
     public void EveryShaderCompilesAndDrawsSomething()
     {
         var camera = new SceneObject("camera").Add<Camera>();
