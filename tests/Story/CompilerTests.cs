@@ -39,6 +39,18 @@ public class CompilerTests
     }
 
     [Fact]
+    public void WithoutAColourLightIsWhiteAndDarknessBlack()
+    {
+        var turn = new AdventureData(Reading.Compile("@flash 1\n@fade_out 1\n: あ"), 0).GetTurn(0);
+        var flash = turn.GetCommand(0).As<AdvCommandData_FlashScreen>();
+        var fade = turn.GetCommand(1).As<AdvCommandData_FadeOutScreen>();
+        Assert.Equal(
+            (Colour.White, Colour.Black),
+            (AdvCommand.IntToColor(flash.FlashColor), AdvCommand.IntToColor(fade.FadeColor))
+        );
+    }
+
+    [Fact]
     public void DotsBeforeASentenceGoToItsLine()
     {
         var script = new AdventureData(Reading.Compile("アカネ: ここまでで、ひと区切りです。……つぎの行です。"), 0);

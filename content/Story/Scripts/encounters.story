@@ -12,9 +12,10 @@ story Encounter_$doll_00_00_00_00  $nameとの出会い
 summary $nameが、チームに加わった。
 
 @scene $place
-@sound 115
-: フィルムが回り、光の中に、/見なれた顔が立っていた。
 @enter $name centre pose=1
+@sound 115
+@flash 0.5
+: フィルムが回り、光の中に、/見なれた顔が立っていた。
 $name: $hello
 @effect $name きらきら
 $name (smile): $promise
@@ -83,9 +84,10 @@ story Encounter_$doll_00_00_00_00  $nameとの出会い
 summary $nameが、一座の仲間になった。
 
 @scene $place
-@sound 115
-: フィルムが回り、光の中に、/ひとりのピノが立っていた。
 @enter $name centre pose=1
+@sound 115
+@flash 0.5
+: フィルムが回り、光の中に、/ひとりのピノが立っていた。
 $name: $hello
 @effect $name きらきら
 $name (smile): $promise

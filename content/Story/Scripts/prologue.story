@@ -49,8 +49,8 @@ summary おばけを追いはらっても、星は消えつづける。
 @effect ミドリ あせ
 ミドリ (wow shout): たいへん！映写室のフィルム、みんな最後が切られてる！
 ミドリ: 無事なのは、これだけ。技が写ってるから、持っていって！
-@shake_bg
 @sound 143
+@shake_bg
 アカネ (worried): 待って。何か、大きいのが降りてくる。
 
 story Prologue_0003_00_00_00_01  終幕の竜
@@ -110,8 +110,8 @@ summary 鍵が、あなたの声を待っている。
 @enter アカネ left worried
 @enter アイネ right
 アカネ (worried): 硬い……！わたしたちだけじゃ、届かない！
-@flash 0.4
 @sound 135
+@flash 0.4
 アイネ (wow): 鍵が光ってる。今夜の拍手を、ぜんぶ集めたのね。
 アカネ (smile shout): あなたの出番だよ！
 
@@ -120,11 +120,12 @@ summary 最後の星は、鍵の中にかくまわれた。
 
 @scene 星がひとつ
 @music 22
-: 竜は消えた。最後の星が、空をすべり落ちていく。
+@wait 0.6
 @background 空っぽの空
-@effect_bg 流れ星
-@flash 0.4
+@effect_bg 流れ星 at=-127,156
+: 竜は消えた。最後の星が、空をすべり落ちていく。
 @sound 115
+@flash 0.4
 : 星は、あなたの鍵の中に、そっとかくれた。
 @scene 闇の劇場
 @enter アカネ centre calm

@@ -143,6 +143,7 @@ summary 小さな星がひとつ生まれるが、仮面の人物に摘み取ら
 アカネ (wow): あれ……？胸のぜんまいが、ちょっと軽くなったみたい。
 @scene 空っぽの空
 @sound 115
+@effect_bg のぼる星
 : フィルムから光がこぼれ、空へのぼっていく。
 @background 星がひとつ
 @flash 0.4
@@ -210,7 +211,7 @@ summary 灯台では、終わりを切られた物語の竜が、火をふきつ
 @enter アオイ left
 @enter イグニ right angry
 @story_voice Stage 2
-イグニ (angry shout): [shake_bg]勇者はまだかあっ！
+イグニ (angry shout): 勇者はまだかあっ！[shake_bg]
 アオイ (wow): 絵本の火竜、イグニ！最後のページで倒されるはずの……。
 イグニ (sad): その最後のページが、ないのだ。もう百晩も、火をふきっぱなしだ。
 イグニ (worried): のどが、いたい。

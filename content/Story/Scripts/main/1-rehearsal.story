@@ -97,12 +97,17 @@ summary 見覚えのないフィルムに、だれも知らない六人目がう
 (caption): 五人がならぶと、草原も舞台になった。
 @fade_out 0.3
 @stop_cutscene
-@background 劇場
-@fade_in 0.3
 ---
+-> reel
 
 = film
-@scene 映写室
+@fade_out
+---
+= reel
+@leave all
+@reset_bg
+@background 映写室
+@fade_in
 @silence
 @enter ゲンゾウ right
 @repeat_sound 112 0.25

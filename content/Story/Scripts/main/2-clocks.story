@@ -14,7 +14,12 @@ summary 町の時計は、ピノと同じ仕掛けだという。
 ネネ (worried): ごめんなさい。だって、お客さんがいないと、こまるでしょう？
 @enter アオイ right
 アオイ (calm): ……正論です。おうちには、手紙を出しましょう。
-@scene 夕方の港
+@fade_out
+---
+@leave all
+@background 夕方の港
+@scroll 0 x=0:0,1:0
+@fade_in
 @music 21
 @scroll 3.5
 (caption): ぜんまい島。時計と歯車の町。

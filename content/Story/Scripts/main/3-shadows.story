@@ -50,6 +50,7 @@ summary 影が見せた初演の記憶には、主役のステラと、その代
 = herself
 アカネ (angry): 見る。とばしたページがあると、お話がわからなくなるもん。
 = memory
+@face アカネ calm
 @fade_out
 ---
 @leave all

@@ -102,8 +102,9 @@ public class AdvArguments(IEnumerable<string> words)
             var word => Runtime.Colour.Parse(word),
         };
 
-    /// <summary>A colour for a record; black where none is written.</summary>
-    public int PackedColour() => (int)AdvCommand.ColorToUInt32(HasMore ? Colour() : Runtime.Colour.Black);
+    /// <summary>A colour for a record; black where neither it nor the command names another.</summary>
+    public int PackedColour(Colour? otherwise = null) =>
+        (int)AdvCommand.ColorToUInt32(HasMore ? Colour() : otherwise ?? Runtime.Colour.Black);
 
     public int Switch() =>
         Word() switch
