@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Battle.Gvg;
 using Vantrel.Server.Menu;
 
 namespace Vantrel.Tests.Server;
@@ -118,25 +119,40 @@ public class SetBackTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task AGuildBattleGoesOnFromWhereItStands(bool isRestarted)
+    [InlineData(false, -40 * 24.0)]
+    [InlineData(true, -40 * 24.0)]
+    [InlineData(false, -0.1)]
+    [InlineData(false, -3.0, 3.0)]
+    [InlineData(true, -3.0, 3.0)]
+    public async Task AGuildBattleGoesOnFromWhereItStands_AndCountsAsItWasFought(bool isRestarted, params double[] leaps)
     {
         await using var server = new TestServer("veteran");
         var anna = await server.Join();
         server.Pass(TimeSpan.FromDays(40));
         var socket = LeagueTests.Enter(anna);
-        server.Pass(TimeSpan.FromMinutes(10));
+        server.Pass(TimeSpan.FromMinutes(5));
         socket.Close();
+        server.Pass(TimeSpan.FromMinutes(5));
+        await anna.Call(Calls.GetPlayer);
 
-        server.Pass(TimeSpan.FromDays(-40));
-        if (isRestarted)
-            await server.Restart();
-        Assert.True(await IsRunning());
+        foreach (double hours in leaps)
+        {
+            server.Pass(TimeSpan.FromHours(hours));
+            if (isRestarted)
+                await server.Restart();
+            Assert.True(await IsRunning());
+            Assert.False(anna.With(account => account.Realm.InMemory<Matches>().Of(account, isPractice: false)!.Battle.IsOver));
+        }
         server.Pass(TimeSpan.FromMinutes(8));
         Assert.True(await IsRunning());
-        server.Pass(TimeSpan.FromMinutes(8));
+        int points = anna.With(account => account.Club!.Standing.Points);
+        server.Pass(TimeSpan.FromMinutes(15));
         Assert.False(await IsRunning());
+
+        var id = (await anna.Call(Calls.GetAstroInfoData)).Astro1stData.GameId;
+        var result = await anna.Call(Calls.GetAstroResult, new() { GameId = $"{id}" });
+        Assert.True(result.MyTeamResultData.TeamScore > 0);
+        Assert.Equal(points + result.MyTeamResultData.TeamScore, anna.With(account => account.Club!.Standing.Points));
 
         async Task<bool> IsRunning() => (await anna.Call(Calls.GetAstroInfoData)).Astro1stData.AstroStatus == 2;
     }

@@ -87,4 +87,14 @@ internal sealed class Matches : IEnding
         added.Save();
         return added;
     }
+
+    /// <summary>A clock that leaps has moved the dates in the store. The battles in memory follow.</summary>
+    private sealed class Moving : IAfterLeap
+    {
+        public void Mend(Realm realm)
+        {
+            foreach (var battle in realm.InMemory<Matches>().mAll.Select(match => match.Battle))
+                battle.Zero = realm.Find<SavedBattle>(battle.Id)?.Battle.Zero ?? battle.Zero;
+        }
+    }
 }

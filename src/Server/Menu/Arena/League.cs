@@ -109,7 +109,8 @@ internal sealed class League(Realm realm) : IShared
 
     private void Advance(Fixture fixture, DateTime until, Matchmaker matchmaker, Settling settling)
     {
-        if (fixture.Ends == null && MatchOf(fixture) is { } match)
+        // A battle that runs knows best when it ends: the world's clock may have leapt.
+        if (MatchOf(fixture) is { } match && (fixture.Ends == null || !match.Battle.IsOver))
         {
             // Somebody who is still loading when the time is up has come in time.
             if (until >= fixture.Due && match.IsWatched)
@@ -118,10 +119,8 @@ internal sealed class League(Realm realm) : IShared
         }
         if (fixture.Ends == null && until >= fixture.Due)
             PlayOut(fixture, matchmaker);
-        if (!(fixture.Ends + Fixture.Totalling <= until))
-            return;
-        MatchOf(fixture);
-        settling.Settle(fixture);
+        if (fixture.Ends + Fixture.Totalling <= until)
+            settling.Settle(fixture);
     }
 
     private void PlayOut(Fixture fixture, Matchmaker matchmaker)
