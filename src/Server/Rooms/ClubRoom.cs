@@ -24,6 +24,7 @@ internal sealed class ClubRoom(Realm realm, int clubId) : Room(realm, Field)
                 .Select(member => new Account(Realm, member.UserId))
                 .Where(account =>
                     account.IsResident
+                    && Realm.Get<Residents>().RowOf(account) is not { Away: > 0 }
                     && Realm.InMemory<Whereabouts>().RoomOf(account.UserId) is null or LobbyRoom { IsAwake: false }
                 ),
         ];

@@ -16,6 +16,8 @@ public class ClubCallTests
     private const int Closed = 7;
     private const int MasterAway = 8;
 
+    private const int Quest = 101010301;
+
     [Fact]
     public async Task APlayerAppliesRisesByHisInvestmentsAndInheritsFromAnAbsentMaster()
     {
@@ -307,5 +309,30 @@ public class ClubCallTests
             lines.Where(line => line.Sender != null),
             line => Assert.True(members[line.Sender!.UserId] >= line.Time.AddSeconds(-1))
         );
+    }
+
+    [Fact]
+    public async Task EveryListTellsTheSameOfAPlayersLastLogin()
+    {
+        await using var server = new TestServer("veteran");
+        var anna = await server.Join();
+        anna.With(account => account.Realm.All<Club>().ForEach(club => ChatLog.Of(account.Realm, club.Id, EChatType.Club)));
+        await anna.Call(Calls.GetLoginInfo, new() { ConnectionType = 1 }); // fills the park
+
+        var friends = (await anna.Call(Calls.GetFriendList)).listFollowFriendsList.ToDictionary(
+            friend => friend.UserId,
+            friend => friend.LoginDate
+        );
+        var members = (await anna.Call(Calls.GetClubInfo, new() { ClubId = ClubLimits.Own })).ClubInfo.MemberListList;
+        var helpers = (await anna.Call(Calls.GetHelperList, new() { TeamId = 1, StoryId = Quest }))
+            .AttributeHelperListList[0]
+            .SupporterListList;
+        var told = members
+            .Select(member => (member.UserId, Time: member.LastVisitAt))
+            .Concat(helpers.Select(helper => (helper.UserId, Time: helper.LastLoginTime)))
+            .Where(player => friends.ContainsKey(player.UserId))
+            .ToList();
+        Assert.True(told.Count > 10);
+        Assert.All(told, player => Assert.Equal(friends[player.UserId], player.Time, TimeSpan.FromSeconds(5)));
     }
 }

@@ -309,7 +309,8 @@ public class CampaignTests
                 )
                 .ToList()
         );
-        int room = result.FollowLimit - result.FollowCount;
+        Assert.Equal((await anna.Call(Calls.GetProfile)).CurrentFollow, result.FollowCount);
+        int room = anna.With(account => Follows.Limit - account.Realm.Get<Follows>().OneWayCount(account.UserId));
         foreach (int userId in strangers.Take(room).Append(strangers[0]))
             await anna.Call(Calls.Follow, new() { UserId = userId });
         Assert.Contains("上限", await anna.Refusal(Calls.Follow, new UpLink_SendFollowerGenerator { UserId = strangers[room] }));

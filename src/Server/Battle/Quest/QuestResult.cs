@@ -90,7 +90,7 @@ internal static class QuestResult
             UserResultData = QuestGrowth.RaisePlayer(account, exp),
             CheatedStoryLocation = QuestRecords.Location(null),
             NextStoryLocation = QuestRecords.Location(null),
-            FollowCount = account.Realm.Get<Follows>().OneWayCount(account.UserId),
+            FollowCount = account.Realm.Get<Follows>().CountBelowLimit(account.UserId),
             FollowLimit = Follows.Limit,
             QuestMissionList = [],
             CardResultList = [],

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
 using Vantrel.Server.Social;
 
 namespace Vantrel.Server.Menu;
@@ -77,9 +78,8 @@ internal static class ClubRecords
     {
         var profile = account.Get<Profile>();
         var look = account.Get<Wardrobe>().Worn;
-        var lastWord = club == null ? default : ChatLog.LastWordOf(account, club.Id);
-        var lastVisit = lastWord > account.LastVisit ? lastWord : account.LastVisit;
-        var away = account.Clock.Now - lastVisit;
+        var lastSeen = Park.LastSeen(account);
+        var away = account.Clock.Now - lastSeen;
         return new()
         {
             UserId = account.UserId,
@@ -92,7 +92,7 @@ internal static class ClubRecords
             NautsRank = Lineup.Strength(account, Teams.Guild),
             AstroFrequencyOfParticipation = profile.Record.TookPart,
             AstroFrequency = profile.Record.Held,
-            LastVisitAt = lastVisit,
+            LastVisitAt = lastSeen,
             IsLogin =
                 away >= Offices.LongAbsence ? 3
                 : away.TotalDays >= 1 ? 2

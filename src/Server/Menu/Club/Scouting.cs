@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
 using Vantrel.Server.Social;
 
 namespace Vantrel.Server.Menu;
@@ -25,7 +26,7 @@ internal static class Scouting
                 .Where(account => CanBeInvited(account) && isWanted(account))
                 .Except(Invited(officer.Realm, officer.Club))
                 .OrderBy(account => account.IsResident)
-                .ThenByDescending(account => account.LastVisit)
+                .ThenByDescending(Park.LastSeen)
                 .Take(MostFound),
         ];
 

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Rooms;
 using Vantrel.Server.Social;
 using Vantrel.Server.Worlds;
 
@@ -104,7 +105,7 @@ internal sealed class Helpers(Account account) : ISubject
         supporter.NpcFlag = 0;
         supporter.UserId = owner.UserId;
         supporter.UserName = owner.Get<Player>().Name;
-        supporter.LastLoginTime = owner.LastVisit;
+        supporter.LastLoginTime = Park.LastSeen(owner);
         supporter.FollowState = (int)RelationTo(owner);
         return supporter;
     }

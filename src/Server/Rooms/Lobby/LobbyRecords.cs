@@ -53,7 +53,7 @@ internal sealed class LobbyRecords(Account player)
             AvatarName = friend.Name,
             TabType = mPark.Calls.Has(player.UserId, friend.UserId) ? 1 : 0,
             Level = friend.Get<Player>().Level,
-            LoginTime = mPark.LastSeen(friend),
+            LoginTime = Park.LastSeen(friend),
             ModelData = Look(friend),
             IsSameClub = IsClubmate(friend.UserId) ? 1 : 0,
         };
@@ -66,7 +66,7 @@ internal sealed class LobbyRecords(Account player)
             AvatarId = caller.UserId,
             AvatarName = caller.Name,
             Level = caller.Get<Player>().Level,
-            LoginTime = mPark.LastSeen(caller),
+            LoginTime = Park.LastSeen(caller),
             ModelData = Look(caller),
             IsSameClub = IsClubmate(caller.UserId) ? 1 : 0,
             ServerId = RoomCalls.OnlyServer,

@@ -1,5 +1,6 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
+using Vantrel.Server.Social;
 using Vantrel.Server.Worlds;
 
 namespace Vantrel.Server.Rooms;
@@ -50,10 +51,18 @@ internal sealed class Park
                 .Select(pair => new Account(mRealm, pair.Value)),
         ];
 
-    public DateTime LastSeen(Account account) =>
-        Whereabouts.RoomOf(account.UserId) != null || mRealm.Sockets.PeerOf(account.UserId) != null
-            ? Now
-            : new[] { account.LastVisit, mLastSeen.GetValueOrDefault(account.UserId) }.Max();
+    /// <summary>When somebody was last in the game, wherever that is shown: a resident may be here outside his hours.</summary>
+    public static DateTime LastSeen(Account account)
+    {
+        var park = account.Realm.InMemory<Park>();
+        if (park.Whereabouts.RoomOf(account.UserId) != null || account.Realm.Sockets.PeerOf(account.UserId) != null)
+            return park.Now;
+        // A clock that was set back has left some moments in the future.
+        return new[] { park.mLastSeen.GetValueOrDefault(account.UserId), ChatLog.LastWordOf(account) }
+            .Where(moment => moment <= park.Now)
+            .Append(account.LastVisit)
+            .Max();
+    }
 
     public bool IsAbout(Account account) => Now - LastSeen(account) <= sStillAbout;
 

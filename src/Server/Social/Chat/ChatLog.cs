@@ -42,13 +42,17 @@ internal sealed class ChatLog : IKept
         channel is EChatType.Club or EChatType.Astro && account.Club is { } club ? Of(account.Realm, club.Id, channel) : null;
 
     /// <summary>When somebody last wrote to his club; the beginning of time if nobody remembers it.</summary>
-    public static DateTime LastWordOf(Account account, int clubId) =>
-        new[] { EChatType.Club, EChatType.Astro }
-            .SelectMany(channel => account.Realm.Find<ChatLog>(KeyOf(clubId, channel))?.Lines ?? [])
+    public static DateTime LastWordOf(Account account)
+    {
+        if (account.Club is not { } club)
+            return default;
+        return new[] { EChatType.Club, EChatType.Astro }
+            .SelectMany(channel => account.Realm.Find<ChatLog>(KeyOf(club.Id, channel))?.Lines ?? [])
             .Where(line => line.Sender?.UserId == account.UserId)
             .Select(line => line.Time)
             .DefaultIfEmpty()
             .Max();
+    }
 
     public ChatLine Say(Account account, string text) => Say(account, ChatContent.Words(text));
 

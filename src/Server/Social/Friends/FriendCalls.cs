@@ -1,6 +1,7 @@
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Net;
+using Vantrel.Server.Rooms;
 
 namespace Vantrel.Server.Social;
 
@@ -59,7 +60,7 @@ internal sealed class FriendCalls : ICalls
                     UserId = other.UserId,
                     Name = other.Name,
                     Level = other.Get<Player>().Level,
-                    LoginDate = other.LastVisit,
+                    LoginDate = Park.LastSeen(other),
                     ThumnnailInfo = Thumbnail(other),
                     FriendType = (int)follows.Between(account.UserId, other.UserId),
                 }),
@@ -121,7 +122,7 @@ internal sealed class FriendCalls : ICalls
                     UserId = other.UserId,
                     Name = other.Name,
                     Level = other.Get<Player>().Level,
-                    LoginDate = other.LastVisit,
+                    LoginDate = Park.LastSeen(other),
                     ThumnnailInfo = Thumbnail(other),
                     FriendType = (int)FollowsOf(account).Between(account.UserId, other.UserId),
                 }),
