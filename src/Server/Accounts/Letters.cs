@@ -24,7 +24,7 @@ internal sealed class Letters(Account account) : ISubject
     public int LastListed { get; set; }
 
     /// <summary>Those that still hold, the oldest first.</summary>
-    public IReadOnlyList<Letter> All => Kept.FindAll(Holds);
+    public IReadOnlyList<Letter> All => Kept.FindAll(Holds).ConvertAll(Current);
 
     /// <summary>Those that still wait for the player. A plain one only wants to be read.</summary>
     public int Waiting => All.Count(letter => letter.Kind != LetterKind.Plain || letter.Number > LastListed);
@@ -69,6 +69,17 @@ internal sealed class Letters(Account account) : ISubject
         {
             LetterKind.Plain => letter.Date + sPlainLife > account.Clock.Now,
             LetterKind.Invitations => Invitations.Count > 0,
+            LetterKind.ClubApplication => account.Club is { Applicants.Count: > 0 } club
+                && ClubPositionUtil.CanApplyRequest(club.Member(account.UserId)?.Position ?? default),
             _ => true,
         };
+
+    // Of several applicants, the one it was about may have had his answer.
+    private Letter Current(Letter letter) =>
+        letter.Kind == LetterKind.ClubApplication
+            ? letter with
+            {
+                Text = $"{new Account(account.Realm, account.Club!.Applicants[^1]).Name}さんが入団を希望しています。",
+            }
+            : letter;
 }

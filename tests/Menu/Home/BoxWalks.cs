@@ -231,6 +231,8 @@ public class BoxWalks
         {
             var offer = account.Get<Letters>().Post(LetterKind.LeadOffered, "手紙1");
             account.Club!.Succession = new(Heir: account.UserId, Asked: account.UserId, offer.Number);
+            account.Club.Member(account.UserId)!.Position = ClubPositionType.ADOPTER;
+            account.Club.Applicants.Add(ClubSteps.FreeResident(account).UserId);
             foreach (int kind in new[] { 4, 7, 8, 9 })
                 account.Get<Letters>().Post((LetterKind)kind, $"手紙{kind}");
         });

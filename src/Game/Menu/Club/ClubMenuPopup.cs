@@ -41,6 +41,7 @@ public class ClubMenuPopup : ClubPopup
     {
         mRoom.StartAutoSend();
         base.OpenPopup();
+        Storage.UpdateStorageData(); // he may have been appointed since
     }
 
     protected override void OnLeft() => mRoom.StopAutoSend();

@@ -43,7 +43,7 @@ internal static class Membership
         foreach (var officer in club.Members.Where(member => ClubPositionUtil.CanApplyRequest(member.Position)))
             new Account(account.Realm, officer.UserId)
                 .Get<Letters>()
-                .Replace(LetterKind.ClubApplication, "入団申請が届いています", $"{account.Name}さんが入団を希望しています。");
+                .Replace(LetterKind.ClubApplication, "入団申請が届いています");
         ClubLife.Applied(account, club);
     }
 

@@ -20,8 +20,8 @@ public class ClubApplicantUserListPopup : ClubPopup, IService
 
     public override void OpenPopup() => Request(ThenOpen<ClubApplicantUserData>(Show));
 
-    private static void Request(Action<ClubApplicantUserData> onAnswer) =>
-        Calls.GetClubApplicantData.Send(new() { ClubId = Storage.Club.ClubId }, onAnswer);
+    private void Request(Action<ClubApplicantUserData> onAnswer) =>
+        Calls.GetClubApplicantData.Send(new() { ClubId = Storage.Club.ClubId }, onAnswer, Retreat);
 
     private void Reload() => Request(InThisScene<ClubApplicantUserData>(Show));
 

@@ -44,6 +44,12 @@ public class ClubAssignmentPopup : ClubPopup, IService
         return mUserInfoData.Position != (int)position && (position == MEMBER || places.CurrentNum < places.LimitNum);
     }
 
+    private void Leave()
+    {
+        Storage.UpdateStorageData(ServiceLocator.Require<ClubMemberListPopup>().Reload);
+        HidePopup();
+    }
+
     private void Assign(ClubPositionType position) =>
         new ClubChange
         {
@@ -52,10 +58,7 @@ public class ClubAssignmentPopup : ClubPopup, IService
                     ? MasterQuestion(mUserInfoData)
                     : ("役職任命確認", $"{mUserInfoData.UserName}を\n{ClubPositionUtil.TitleOf(position)}に任命しますか？"),
             About = mUserInfoData,
-            OnDone = () =>
-            {
-                Storage.UpdateStorageData(ServiceLocator.Require<ClubMemberListPopup>().Reload);
-                HidePopup();
-            },
+            OnDone = Leave,
+            OnRefused = Leave,
         }.Make(Calls.UpdateClubUserPosition, new() { UserId = mUserInfoData.UserId, PositionCode = (int)position });
 }

@@ -59,11 +59,12 @@ public class ClubMemberListPopup : ClubPopup, IService
     public void Reload() => ShowMembers(Storage.Club.MemberListList, Storage.Club.ClubMemberMax);
 
     // Filled only now: both lists in one frame would make the opening stutter.
-    private void OnAttendanceBtn()
-    {
-        ShowPage(mAstroArea);
-        mAstroArea.SetData(Storage.Club.MemberListList);
-    }
+    private void OnAttendanceBtn() =>
+        Storage.UpdateStorageData(() =>
+        {
+            ShowPage(mAstroArea);
+            mAstroArea.SetData(Storage.Club.MemberListList);
+        });
 
     private void Open(ClubInfoData? otherClub)
     {

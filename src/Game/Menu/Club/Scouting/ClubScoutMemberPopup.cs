@@ -41,7 +41,7 @@ public class ClubScoutMemberPopup : ClubPopup
     public override void OpenPopup()
     {
         base.OpenPopup();
-        RequestUpdate();
+        Storage.UpdateStorageData(RequestUpdate); // some of those who were invited may have answered
     }
 
     protected override void OnLeft() => Ticked.Clear();
@@ -52,7 +52,8 @@ public class ClubScoutMemberPopup : ClubPopup
             {
                 mClubInvitationData = answer;
                 ShowTab(Recommended);
-            })
+            }),
+            Retreat
         );
 
     private void ShowTab(int tab)

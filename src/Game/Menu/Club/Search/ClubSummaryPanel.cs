@@ -40,23 +40,29 @@ public class ClubSummaryPanel : FrameImage
         mApplyButton.IsButtonEnabled = isEnabled;
     }
 
-    private void OnBtnApply(Action refresh)
+    private void OnBtnApply(Action refresh) =>
+        new ClubChange
+        {
+            Question = (
+                ClubSearchApplyCheckTitle,
+                mClub.JoinStatus == (int)JoinStatusType.NonApply
+                    ? $"{mClub.ClubName}に加入しますか？"
+                    : DisplayText.Of(ClubSearchApplyCheckText, mClub.ClubName)
+            ),
+            OnDone = () => Bars.AfterRefresh(() => GoOn(refresh)),
+            OnRefused = () =>
+            {
+                Bars.Refresh();
+                refresh();
+            },
+        }.Make(Calls.JoinClub, new() { ClubId = mClub.ClubId });
+
+    // Whether he is a member now is the server's to say: the club may have changed its conditions since it was listed.
+    private void GoOn(Action refresh)
     {
-        var change =
-            mClub.JoinStatus == (int)JoinStatusType.NonApply
-                ? new ClubChange
-                {
-                    Question = (ClubSearchApplyCheckTitle, $"{mClub.ClubName}に加入しますか？"),
-                    OnDone = ClubUtil.EnterRoom,
-                    OnRefused = Bars.Refresh,
-                }
-                : new ClubChange
-                {
-                    Question = (ClubSearchApplyCheckTitle, DisplayText.Of(ClubSearchApplyCheckText, mClub.ClubName)),
-                    Report = (ClubSearchApplyResultTitle, DisplayText.Of(ClubSearchApplyResultText, mClub.ClubName)),
-                    OnReportClosed = refresh,
-                    OnRefused = Bars.Refresh,
-                };
-        change.Make(Calls.JoinClub, new() { ClubId = mClub.ClubId });
+        if (Bars.Header.IsClubMember)
+            ClubUtil.EnterRoom();
+        else
+            Messages.Show(ClubSearchApplyResultTitle, DisplayText.Of(ClubSearchApplyResultText, mClub.ClubName), refresh);
     }
 }

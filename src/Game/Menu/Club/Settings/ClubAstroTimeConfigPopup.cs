@@ -28,7 +28,9 @@ public class ClubAstroTimeConfigPopup : ClubPopup
 
     private ClubRedMessagePopup clubRedMessagePopup => field ??= new();
 
-    public override void OpenPopup()
+    public override void OpenPopup() => OpenWithLatestClub(ShowSaved);
+
+    private void ShowSaved()
     {
         mAdvanceButton.IsButtonEnabled = ClubPositionUtil.CanChangeTime4Astro(Storage.Position);
         foreach (var box in mBoxes)
@@ -36,7 +38,6 @@ public class ClubAstroTimeConfigPopup : ClubPopup
             box.MouseEnabled = mAdvanceButton.IsButtonEnabled;
             box.IsCheck = box.GvgTimeCode == Storage.Club.GvgTime1 || box.GvgTimeCode == Storage.Club.GvgTime2;
         }
-        base.OpenPopup();
     }
 
     // The hours can be written too, once the window has a box for them.

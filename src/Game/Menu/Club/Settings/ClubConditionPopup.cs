@@ -4,7 +4,7 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>Sets how players come into the club, and what experience and mood it looks for.</summary>
-public class ClubConditionPopup : ClubSettingPopup
+public class ClubConditionPopup : ClubSettingPopup<int>
 {
     /// <summary>The buttons are numbered from 0, the codes from 1.</summary>
     private const int FirstCode = 1;
@@ -19,26 +19,28 @@ public class ClubConditionPopup : ClubSettingPopup
                 .Select(row => new OptionRow(Window, $"mcConditionSet{row}", [0, 1, 2], sound: SystemSound.Choose)),
         ];
 
-    public override void OpenPopup()
+    protected override int[] Saved => Storage.clubModel.StatusCodeList;
+
+    protected override int[] Own => [.. mRows.Select(row => row.Value + FirstCode)];
+
+    protected override void Show(int[] values)
     {
-        foreach (var (row, code) in mRows.Zip(Storage.clubModel.StatusCodeList))
+        foreach (var (row, code) in mRows.Zip(values))
             row.Choose(code - FirstCode);
-        base.OpenPopup();
     }
 
-    protected override void OnDecision()
-    {
-        int[] codes = [.. mRows.Select(row => row.Value + FirstCode)];
-        Saving(() => Storage.clubModel.StatusCodeList = codes)
+    protected override void OnDecision() =>
+        Saving()
             .Make(
                 Calls.UpdateClubConditions,
-                new()
-                {
-                    ClubId = Storage.Club.ClubId,
-                    JoinStatusCode = codes[0],
-                    ExperienceCode = codes[1],
-                    MoodCode = codes[2],
-                }
+                Edit,
+                () =>
+                    new()
+                    {
+                        ClubId = Storage.Club.ClubId,
+                        JoinStatusCode = Own[0],
+                        ExperienceCode = Own[1],
+                        MoodCode = Own[2],
+                    }
             );
-    }
 }

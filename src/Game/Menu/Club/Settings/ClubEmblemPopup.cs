@@ -45,17 +45,21 @@ public class ClubEmblemPopup : ClubPopup
     }
 
     private void Choose(EmblemInfoData emblem) =>
-        new ClubChange { Question = (emblem.Name, emblem.Description), OnDone = OnChosen }.Make(
-            Calls.UpdateEmblemSelect,
-            new() { EmblemId = emblem.EmblemId }
-        );
+        new ClubChange
+        {
+            Question = (emblem.Name, emblem.Description),
+            OnDone = OnChosen,
+            OnRefused = () => Storage.UpdateStorageData(Reload),
+        }.Make(Calls.UpdateEmblemSelect, new() { EmblemId = emblem.EmblemId });
 
     private void OnChosen()
     {
         Storage.clubEmblemOpenFlag = false; // the store still names the old one
         Bars.Refresh();
-        Calls.GetEmblemViewInfo.Send(InThisScene<EmblemViewInfoData>(Show));
+        Reload();
     }
+
+    private void Reload() => Calls.GetEmblemViewInfo.Send(InThisScene<EmblemViewInfoData>(Show));
 }
 
 /// <summary>One emblem, marked if it is in use.</summary>

@@ -4,22 +4,39 @@ using static Menu.MenuClubStorage;
 
 namespace Menu;
 
-/// <summary>Edits one setting of the club. It stays open after saving.</summary>
-public abstract class ClubSettingPopup : ClubPopup
+/// <summary>Edits settings of the club. It stays open after saving.</summary>
+public abstract class ClubSettingPopup<T> : ClubPopup
 {
     protected ClubSettingPopup(string path, string window, string decisionButton)
-        : base(path, window) => Decision = Window.BindButton(decisionButton, SystemSound.Confirm, OnDecision);
+        : base(path, window)
+    {
+        Decision = Window.BindButton(decisionButton, SystemSound.Confirm, OnDecision);
+        Edit = new(() => Saved, () => Own, Show);
+    }
 
     protected ButtonWidget Decision { get; }
+    protected SharedEdit<T> Edit { get; }
+
+    /// <summary>What the store has.</summary>
+    protected abstract T[] Saved { get; }
+
+    /// <summary>What the window shows.</summary>
+    protected abstract T[] Own { get; }
+
+    public override void OpenPopup() => OpenWithLatestClub(Edit.Begin);
+
+    protected abstract void Show(T[] values);
 
     protected abstract void OnDecision();
 
-    /// <param name="keep">Writes what was saved into the store.</param>
-    protected static ClubChange Saving(Action keep, string preface = "") =>
+    protected ClubChange Saving(string preface = "") =>
         new()
         {
             Question = (ClubText.text01, preface + ClubText.text02),
+            RefreshesClub = true,
+            OnDone = OnSaved,
             Report = (ClubText.text05, ClubText.text03),
-            OnDone = keep,
         };
+
+    protected virtual void OnSaved() => Edit.Begin();
 }

@@ -4,7 +4,7 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>Edits a text of the club.</summary>
-public abstract class ClubTextPopup : ClubSettingPopup
+public abstract class ClubTextPopup : ClubSettingPopup<string>
 {
     private readonly CountedInput mInputText;
 
@@ -14,32 +14,24 @@ public abstract class ClubTextPopup : ClubSettingPopup
         mInputText = new CountedInput(Window, "mcInputArea/inputText", "txtMass", Decision, limit, SystemSound.Confirm);
     }
 
-    protected abstract string Saved { get; }
+    protected string Text => mInputText.Text;
+    protected override string[] Own => [Text];
 
-    public override void OpenPopup()
-    {
-        mInputText.Text = Saved;
-        base.OpenPopup();
-    }
-
-    protected abstract void Save(string text);
-
-    protected override void OnDecision() => Save(mInputText.Text);
+    protected override void Show(string[] values) => mInputText.Text = values[0];
 }
 
 /// <summary>Renames the club.</summary>
 public class ClubNamePopup()
     : ClubTextPopup("MenuClub.swf:mcPopupClubName", "mcWinPopupClubName", CommonConst.MAX_CLUB_NAME_COUNT)
 {
-    protected override string Saved => Storage.clubModel.ClubName;
+    protected override string[] Saved => [Storage.clubModel.ClubName];
 
-    protected override void Save(string text) =>
-        Saving(() => Keep(text), $"「{text}」\n")
-            .Make(Calls.UpdateClubName, new() { ClubId = Storage.Club.ClubId, ClubName = text });
+    protected override void OnDecision() =>
+        Saving($"「{Text}」\n").Make(Calls.UpdateClubName, Edit, () => new() { ClubId = Storage.Club.ClubId, ClubName = Text });
 
-    private static void Keep(string name)
+    protected override void OnSaved()
     {
-        Storage.clubModel.ClubName = name;
+        base.OnSaved();
         Bars.Refresh();
     }
 }
@@ -48,9 +40,8 @@ public class ClubNamePopup()
 public class ClubIntroductionPopup()
     : ClubTextPopup("MenuClub.swf:mcPopupIntroduction", "mcPopupWin", CommonConst.MAX_USER_INTRODUCTION_CHARACTERS)
 {
-    protected override string Saved => Storage.clubModel.ClubIntroduction;
+    protected override string[] Saved => [Storage.clubModel.ClubIntroduction];
 
-    protected override void Save(string text) =>
-        Saving(() => Storage.clubModel.ClubIntroduction = text)
-            .Make(Calls.UpdateClubIntro, new() { ClubId = Storage.Club.ClubId, IntroText = text });
+    protected override void OnDecision() =>
+        Saving().Make(Calls.UpdateClubIntro, Edit, () => new() { ClubId = Storage.Club.ClubId, IntroText = Text });
 }

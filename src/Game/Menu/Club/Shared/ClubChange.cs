@@ -28,8 +28,35 @@ public sealed class ClubChange
 
     public void Make<TView, TRequest>(TellingCall<TView, TRequest> call, TRequest request)
         where TView : BinarizedData, new()
-        where TRequest : BinarizedDataGenerator =>
-        Ask(() => sGuard.Value.Send(call, request, Following(Conclude), Following(OnRefused)));
+        where TRequest : BinarizedDataGenerator => Ask(() => Send(call, request));
+
+    /// <summary>The same for what others may edit too. Nobody replaces their work unasked.</summary>
+    /// <param name="request">Made of the edit once that has taken in what they have saved.</param>
+    public void Make<TView, TRequest, TValue>(TellingCall<TView, TRequest> call, SharedEdit<TValue> edit, Func<TRequest> request)
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator
+    {
+        Ask(TakeIn);
+
+        void TakeIn() =>
+            ServiceLocator
+                .Get<MenuClubStorage>()
+                ?.UpdateStorageData(() =>
+                {
+                    if (edit.TakeInOthers())
+                        Messages.Ask(
+                            MenuClubStorage.ClubText.text01,
+                            "ほかのメンバーが先に変更しています。\n上書きしますか？",
+                            TakeIn
+                        );
+                    else
+                        Send(call, request());
+                });
+    }
+
+    private void Send<TView, TRequest>(TellingCall<TView, TRequest> call, TRequest request)
+        where TView : BinarizedData, new()
+        where TRequest : BinarizedDataGenerator => sGuard.Value.Send(call, request, Following(Conclude), Following(OnRefused));
 
     private void Ask(Action send)
     {

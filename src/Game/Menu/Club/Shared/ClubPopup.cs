@@ -42,6 +42,21 @@ public abstract class ClubPopup : FrontPopupBaseWidget
     /// <summary>For a window that stays shut until it has something to show.</summary>
     protected Action<T> ThenOpen<T>(Action<T> show) => InThisScene(show + (_ => ShowPopup()));
 
+    /// <summary>For a window that begins with what others can change too.</summary>
+    protected void OpenWithLatestClub(Action show) =>
+        Storage.UpdateStorageData(() =>
+        {
+            show();
+            ShowPopup();
+        });
+
+    /// <summary>For a window to which he has lost the right. The menu behind it learns of that too.</summary>
+    protected void Retreat()
+    {
+        HidePopup();
+        ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData();
+    }
+
     /// <summary>It has begun to close, in whatever way.</summary>
     protected virtual void OnLeft() { }
 }

@@ -19,6 +19,9 @@ public class ClubStrategyPopup : ClubPopup
     private const string Title = "作戦保存";
 
     private readonly List<StrategyListData> mStrategyList = [];
+
+    /// <summary>Its text for each minute; none where the board is free.</summary>
+    private readonly SharedEdit<string?> mTexts;
     private readonly ListWidget<StrategyListData> mScrollParent;
     private readonly ButtonWidget mNewButton;
     private readonly ButtonWidget mSaveButton;
@@ -35,23 +38,30 @@ public class ClubStrategyPopup : ClubPopup
             () => new ClubStrategyPanel(mClubStrategyChangePopup.OpenPopup),
             (row, entry) => row.SetInformation(entry, mNewButton.IsButtonEnabled)
         );
+        mTexts = new(
+            () => TextsOf(Storage.Club.StrategyListList.Select(entry => ((int)entry.Time, entry.Text))),
+            () => TextsOf(mStrategyList.Select(entry => (entry.StrategyTime, entry.StrategyText))),
+            Show
+        );
     }
 
-    public override void OpenPopup()
+    public override void OpenPopup() => OpenWithLatestClub(mTexts.Begin);
+
+    private static string?[] TextsOf(IEnumerable<(int Time, string Text)> entries)
     {
-        ShowSaved();
-        base.OpenPopup();
+        var texts = entries.ToDictionary(entry => entry.Time, entry => entry.Text);
+        return [.. ClubLimits.StrategyTimes.Select(time => texts.GetValueOrDefault(time))];
     }
 
-    private void ShowSaved()
+    private void Show(string?[] texts)
     {
         bool canEdit = ClubPositionUtil.CanEditStrategy(Storage.Position);
         mNewButton.IsButtonEnabled = canEdit;
         mSaveButton.IsButtonEnabled = canEdit;
         mStrategyList.Clear();
-        mStrategyList.AddRange(
-            Storage.Club.StrategyListList.Select((entry, index) => new StrategyListData(entry.Text, entry.Time) { index = index })
-        );
+        foreach (var (time, text) in ClubLimits.StrategyTimes.Zip(texts))
+            if (text != null)
+                mStrategyList.Add(new StrategyListData(text, time) { index = mStrategyList.Count });
         mScrollParent.Show(mStrategyList);
     }
 
@@ -60,20 +70,22 @@ public class ClubStrategyPopup : ClubPopup
         {
             Question = (Title, "設定した作戦を保存しますか？"),
             Report = (Title, "保存しました。"),
-            OnReportClosed = () => ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData(ShowSaved),
+            OnReportClosed = () => ServiceLocator.Get<MenuClubStorage>()?.UpdateStorageData(mTexts.Begin),
         }.Make(
             Calls.UpdateStrategy,
-            new()
-            {
-                StrategyList =
-                [
-                    .. mStrategyList.Select(entry => new StrategyDataGenerator
-                    {
-                        Time = entry.StrategyTime,
-                        Text = entry.StrategyText,
-                    }),
-                ],
-            }
+            mTexts,
+            () =>
+                new()
+                {
+                    StrategyList =
+                    [
+                        .. mStrategyList.Select(entry => new StrategyDataGenerator
+                        {
+                            Time = entry.StrategyTime,
+                            Text = entry.StrategyText,
+                        }),
+                    ],
+                }
         );
 }
 

@@ -31,14 +31,12 @@ public class ReplaceLeaderPopup : FrontPopupBaseWidget
     {
         if (!IsOpen)
             return;
-        mGuard.Send(
-            Calls.ApplyReplaceLeader,
-            new() { NoticeId = mLetterId, IsReplace = isReplace },
-            () =>
-            {
-                mOnAnswered?.Invoke();
-                HidePopup();
-            }
-        );
+        mGuard.Send(Calls.ApplyReplaceLeader, new() { NoticeId = mLetterId, IsReplace = isReplace }, Leave, Leave);
+    }
+
+    private void Leave()
+    {
+        mOnAnswered?.Invoke();
+        HidePopup();
     }
 }

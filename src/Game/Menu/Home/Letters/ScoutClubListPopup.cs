@@ -33,13 +33,22 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
     {
         mScoutClubCountCallback = onClosed;
         OpenPopup();
-        Calls.GetListScoutClub.Send(Show);
+        Request();
     }
 
     public override void ClosePopup()
     {
         base.ClosePopup();
         mScoutClubCountCallback?.Invoke(mListClubInfos.Count);
+    }
+
+    private void Request() => Calls.GetListScoutClub.Send(Show);
+
+    // The club may be gone or full, or another may have admitted him.
+    private void OnRefused()
+    {
+        Bars.Refresh();
+        Request();
     }
 
     private void Show(ScoutClubInfos answer)
@@ -55,7 +64,7 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
         Messages.Ask(
             Title,
             "勧誘を却下しますか？",
-            () => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 0 }, Show)
+            () => mGuard.Send(Calls.ClubJoin, new() { ClubId = club.ClubId, IsJoin = 0 }, Show, OnRefused)
         );
 
     private void AskToJoin(ClubInfoData club) => Messages.Ask(Title, $"{club.ClubName}\nに入団しますか？", () => Join(club));
@@ -73,7 +82,8 @@ public class ScoutClubListPopup : FrontPopupBaseWidget
                     $"{club.ClubName}\nに入団しました",
                     () => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club)
                 );
-            }
+            },
+            OnRefused
         );
 }
 
