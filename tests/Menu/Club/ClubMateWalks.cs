@@ -1,3 +1,4 @@
+using Menu;
 using Vantrel.Records;
 using Vantrel.Server.Accounts;
 using Vantrel.Server.Menu;
@@ -203,6 +204,32 @@ public class ClubMateWalks
             player.Reaches("MenuClub");
         else
             player.Sees("に申請しました。");
+    }
+
+    [Theory]
+    [InlineData("mcAreaArena2")]
+    [InlineData("mcFooter/mcMenuBtn", "mcMenuBtn00")]
+    [InlineData(null)]
+    public void WhoHasJustBeenAdmittedMayEnterTheArena_AndWhoIsExpelledFindsAnotherClub(params string[]? way)
+    {
+        using var player = Player.Start();
+        player.KnowsClubs();
+        player.Sees("txtClubName", "未所属");
+        player.Server.With(account => Membership.Admit(account.Realm.Find<Vantrel.Server.Menu.Club>(8)!, account));
+        foreach (string button in way ?? [])
+            player.Tap(button);
+        if (way == null)
+            Destination.To(DestinationType.MenuGvg);
+        player.Reaches("MenuArena");
+        player.Tap("mcFooter/mcHomeBtn");
+        player.IsAtHome();
+
+        player.Server.With(account => Membership.Leave(Seat.Of(account)));
+        player.Tap(RoomSteps.ClubButton);
+        player.ReadsTheRefusal("クラブに所属していません。");
+        player.Sees("txtClubName", "未所属");
+        player.Tap(RoomSteps.ClubButton);
+        player.Sees("クラブを探す");
     }
 
     /// <summary>Another player in a new club of the first one's.</summary>

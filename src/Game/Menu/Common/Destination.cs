@@ -37,8 +37,8 @@ public static class Destination
             MenuEnhance => () => ToBehindGuide(OpenContentsType.EnhanceDoll, MenuNewEnhance.SceneName),
             MenuFilm => () => ToBehindGuide(OpenContentsType.EnhanceFilm, MenuNewFilm.SceneName),
             DestinationType.MenuArchive => () => CommonUtility.GoTo(MenuArchive.SceneName),
-            MenuGvg => () => ForClubMembers(() => CommonUtility.GoTo(MenuArena.SceneName)),
-            DestinationType.MenuClub => () => ForClubMembers(() => ToRoom(FreeRunInformationData.ConnectionType.Club)),
+            MenuGvg => () => Bars.DemandClub(() => CommonUtility.GoTo(MenuArena.SceneName)),
+            DestinationType.MenuClub => () => Bars.DemandClub(() => ToRoom(FreeRunInformationData.ConnectionType.Club)),
             MenuPark => () => ToRoom(FreeRunInformationData.ConnectionType.Lobby),
             ReleaseEvent_Top => () => ToEvent(eventId),
 
@@ -82,13 +82,8 @@ public static class Destination
     private static void ToBehindGuide(OpenContentsType guide, string scene) =>
         OpenContentsController.ShowNaviOnce(guide, () => CommonUtility.GoTo(scene));
 
-    private static void ForClubMembers(Action go)
-    {
-        if (Bars.Header.OpenJoinClubPopup())
-            go();
-    }
-
-    private static void ToRoom(FreeRunInformationData.ConnectionType room) => FreeRunUtility.RequestGetLoginInfo(room);
+    private static void ToRoom(FreeRunInformationData.ConnectionType room) =>
+        FreeRunUtility.RequestGetLoginInfo(room, onRefused: Bars.Refresh);
 
     private static void ToWeeklyQuests()
     {

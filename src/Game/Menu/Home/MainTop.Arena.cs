@@ -126,10 +126,9 @@ public partial class MainTop
     {
         if (mGvgLockImage.IsVisible)
             return;
-        bool isDone = OpenContentsController.IsGvgTutorialFinished;
-        if (isDone && !Bars.Header.OpenJoinClubPopup())
-            return;
-        if (isDone || OpenContentsController.SharedData.OpenGvgContents != 0)
+        if (OpenContentsController.IsGvgTutorialFinished)
+            Bars.DemandClub(() => CommonUtility.GoTo(MenuArena.SceneName));
+        else if (OpenContentsController.SharedData.OpenGvgContents != 0)
             CommonUtility.GoTo(MenuArena.SceneName);
         else
             StartPractice();

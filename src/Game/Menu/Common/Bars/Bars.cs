@@ -62,6 +62,23 @@ public static class Bars
     /// <summary>The same for a tap whose meaning depends on them. A refusal ends it.</summary>
     public static void AfterRefresh(Action goOn) => Manager.RequestForTap(goOn);
 
+    /// <summary>Goes on once it is known whether he is in a club: one may have admitted him while he waited.</summary>
+    public static void WithClubKnown(Action goOn)
+    {
+        if (Header.IsClubMember)
+            goOn();
+        else
+            AfterRefresh(goOn);
+    }
+
+    /// <summary>Goes on for a member of a club, and shows anybody else how to join one.</summary>
+    public static void DemandClub(Action goOn) =>
+        WithClubKnown(() =>
+        {
+            if (Header.OpenJoinClubPopup())
+                goOn();
+        });
+
     /// <summary>
     /// Goes on if the player has so much AP, and otherwise offers him more. What came back while he waited counts.
     /// </summary>

@@ -85,10 +85,12 @@ public class HeaderGlobalMenuPopup : FrontPopupBaseWidget
 
     public void OnAstroBtn() =>
         Bars.Leave(() =>
-        {
-            if (cbOpenJoinClubPopup?.Invoke() != false)
-                CommonUtility.GoTo(MenuArena.SceneName);
-        });
+            Bars.WithClubKnown(() =>
+            {
+                if (cbOpenJoinClubPopup?.Invoke() != false)
+                    CommonUtility.GoTo(MenuArena.SceneName);
+            })
+        );
 
     protected override void OnDestroy()
     {

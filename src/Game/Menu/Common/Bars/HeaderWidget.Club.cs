@@ -73,7 +73,7 @@ public partial class HeaderWidget
     {
         ResourceManager.Instance.RemoveAllResourcesCacheByTag("Global", false);
         if (sceneName == StringMenuClub)
-            FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
+            FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club, onRefused: Bars.Refresh);
         else
             ServiceLocator.Require<LoadingManager>().StartLoading(sceneName, ELoadingEffectType.Type0);
     }
@@ -119,13 +119,7 @@ public partial class HeaderWidget
     private void FindClub(Widget plate)
     {
         SystemSound.Play(SystemSound.Confirm);
-        if (!OpenContentsController.IsGvgTutorialFinished)
-            return;
-        // A club may have admitted him since.
-        Bars.AfterRefresh(() =>
-        {
-            if (OpenJoinClubPopup())
-                MoveScene(StringMenuClub);
-        });
+        if (OpenContentsController.IsGvgTutorialFinished)
+            Bars.DemandClub(() => MoveScene(StringMenuClub));
     }
 }

@@ -41,7 +41,8 @@ public class LetterBoxPopup : FrontPopupBaseWidget
         ReportCount();
     }
 
-    private static void ToClubRoom() => FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club);
+    private static void ToClubRoom() =>
+        FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club, onRefused: Bars.Refresh);
 
     private static void ToApplicants()
     {
