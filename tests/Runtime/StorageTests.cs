@@ -63,7 +63,11 @@ public class StorageTests
         using (new TestGame(platform))
             Assert.Equal(5, App.Preferences.GetInt("a"));
         Assert.Equal(damaged, files.Read("/data/preferences.json.damaged"));
-        Assert.Contains("cannot be read", Assert.Single(log));
+        Assert.Collection(
+            log,
+            line => Assert.Contains("is damaged", line),
+            line => Assert.Contains("cannot be read", line)
+        );
     }
 
     [Theory]

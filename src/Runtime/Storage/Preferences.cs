@@ -24,6 +24,8 @@ public sealed class Preferences
         try
         {
             mContent = mFile.Load(Parse) ?? new Content();
+            if (mFile.HasFallenBack)
+                log.Write($"{path} is damaged. The settings are as they were before they were last saved.");
         }
         catch (InvalidDataException error)
         {

@@ -5,8 +5,6 @@ namespace Vantrel.Runtime;
 /// </summary>
 public sealed class SafeFile(IFiles files, string path)
 {
-    private bool mIsNewestDamaged;
-
     private string Previous => path + ".previous";
     private string Damaged => path + ".damaged";
     private string Coming => path + ".new";
@@ -14,8 +12,11 @@ public sealed class SafeFile(IFiles files, string path)
     /// <summary>True when there is something to load, be it damaged.</summary>
     public bool Exists => files.Exists(path) || files.Exists(Previous);
 
+    /// <summary>True when the newest content was damaged, and the one before was loaded.</summary>
+    public bool HasFallenBack { get; private set; }
+
     /// <summary>True when a second copy lies beside the newest and loading did not have to fall back on it.</summary>
-    public bool HasSpare => files.Exists(path) && files.Exists(Previous) && !mIsNewestDamaged;
+    public bool HasSpare => files.Exists(path) && files.Exists(Previous) && !HasFallenBack;
 
     /// <summary>For what must outlive the damage of one copy as it is now, and not as it was before.</summary>
     public void SaveWithSpare(ReadOnlySpan<byte> data)
@@ -28,8 +29,8 @@ public sealed class SafeFile(IFiles files, string path)
     {
         files.Write(Coming, data);
         if (files.Exists(path))
-            files.Move(path, mIsNewestDamaged ? Damaged : Previous);
-        mIsNewestDamaged = false;
+            files.Move(path, HasFallenBack ? Damaged : Previous);
+        HasFallenBack = false;
         files.Move(Coming, path);
     }
 
@@ -47,7 +48,7 @@ public sealed class SafeFile(IFiles files, string path)
             try
             {
                 var content = parse(files.Read(candidate));
-                mIsNewestDamaged = first != null; // the good copy must not give way to it
+                HasFallenBack = first != null; // the good copy must not give way to it
                 return content;
             }
             catch (Exception error)
