@@ -117,17 +117,20 @@ public class StoreFileTests
         Assert.Contains("no fresh copy", Assert.Single(server.Log));
     }
 
-    [Fact]
-    public async Task WithoutACopyTheGameBeginsAnew()
+    [Theory]
+    [InlineData("no store", 1)]
+    [InlineData("", 0)] // as a first start that was cut off leaves it
+    public async Task WithoutACopyTheGameBeginsAnewAndSaysSoIfAnythingWasThere(string content, int reports)
     {
         await using var server = new TestServer("ready");
         await server.Stop();
-        File.WriteAllText(Path.Combine(server.StateFolder, Realm.FileName), "no store");
+        File.WriteAllText(Path.Combine(server.StateFolder, Realm.FileName), content);
 
         server.Start();
 
         await server.Join();
-        Assert.Contains(server.StateFolder, Assert.Single(server.Log));
+        Assert.Equal(reports, server.Log.Count);
+        Assert.All(server.Log, line => Assert.Contains(server.StateFolder, line));
     }
 
     [Fact]

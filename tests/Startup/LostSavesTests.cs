@@ -15,12 +15,13 @@ public sealed class LostSavesTests : IDisposable
     [InlineData("", "Vantrel.bin", "Vantrel.key", "server/store.db.previous")]
     [InlineData("Vantrel.bin", "Vantrel.key.previous", "server/store.db")]
     [InlineData("server", "Vantrel.bin", "Vantrel.key")]
+    [InlineData("server", "Vantrel.bin", "Vantrel.key", "server/store.db emptied")]
     public void HalfAPlayerIsToldSoAndNoneOrAWholeOneGoesOn(string lost, params string[] files)
     {
         string server = Path.Combine(mFolder, "server");
         Directory.CreateDirectory(server);
         foreach (string file in files)
-            File.WriteAllText(Path.Combine(mFolder, file), "");
+            File.WriteAllText(Path.Combine(mFolder, file.Split(' ')[0]), file.EndsWith(" emptied") ? "" : "kept");
 
         string? told = Record.Exception(() => Saves.DemandWhole(mFolder, server))?.Message;
 

@@ -12,8 +12,8 @@ internal sealed class StoreFile(string path, Action<string> log)
     private string Previous => path + ".previous";
     private string Coming => path + ".new";
 
-    /// <summary>Anything is left of it.</summary>
-    public bool Exists => File.Exists(path) || File.Exists(Log) || File.Exists(Previous);
+    /// <summary>Anything is left of it. A first start that was cut off leaves an empty file.</summary>
+    public bool Exists => new FileInfo(path) is { Exists: true, Length: > 0 } || File.Exists(Log) || File.Exists(Previous);
 
     public Database Open()
     {
