@@ -13,7 +13,7 @@ public sealed class WindowGraphics : IGraphicsDevice
     private readonly SceneGraphics mScenes;
     private readonly ClipRenderer mClips;
     private readonly SeenQuads mSeen = new();
-    private readonly Rehearsal? mRehearsal;
+    private readonly Rehearsal mRehearsal;
     private WindowView mView;
     private bool mWasCovered;
     private bool mKeepsPicture;
@@ -33,11 +33,11 @@ public sealed class WindowGraphics : IGraphicsDevice
         var ways = new WayWatch();
         mScenes = new SceneGraphics(mTextures, ways, pace);
         mClips = new ClipRenderer(mTextures, ways);
+        mRehearsal = new Rehearsal(mScenes, mClips, ways);
         if (Card.IsSoftware)
-        {
-            mRehearsal = new Rehearsal(mScenes, mClips, ways);
             mRehearsal.Begin();
-        }
+        else
+            mRehearsal.BeginOnCard();
     }
 
     /// <summary>A program that holds more bytes gives back all it can between two scenes, and paints it again later.</summary>
@@ -102,7 +102,10 @@ public sealed class WindowGraphics : IGraphicsDevice
             DesktopWindow.Show();
         }
         mScenes.EndFrame();
-        mRehearsal?.Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
+        if (Card.IsSoftware)
+            mRehearsal.Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
+        else if (mWasCovered)
+            mRehearsal.ContinueOnCard();
     }
 
     public void Prepare(Texture texture) => mTextures.Id(texture);

@@ -147,6 +147,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         ['-'] = PictureKind.None,
     };
 
+    /// <summary>The last of them draws the sparks that answer a tap.</summary>
+    private const int ProgramsOfSplashes = 6;
+
     /// <summary>So many can be slow for other reasons.</summary>
     private const int MostSlow = 4;
 
@@ -176,6 +179,11 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     // The renderer never keeps on the disk what it compiles for these, so each start waits for a loading screen to hide it.
     private readonly Queue<Place> mCopies = new([Place.SmoothPicture, Place.Window]);
     private bool mWasSeen;
+
+    // A graphics card compiles a program when it is linked, and hardly anything later, so one way is enough for each.
+    private readonly Queue<int> mToLink = new(
+        Enumerable.Range(0, sAll.Length).DistinctBy(way => (sAll[way].Program, sAll[way].Omitted))
+    );
 
     // None while everything comes from the disk.
     private BackgroundRehearsal? mAside;
@@ -227,6 +235,21 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
                 return;
             TryNext(sLinkedFromDisk);
         } while (mDone < sAll.Length && Stopwatch.GetElapsedTime(began) < most);
+    }
+
+    /// <summary>Has a graphics card link what is seen before the first loading screen.</summary>
+    public void BeginOnCard()
+    {
+        for (int i = 0; i < ProgramsOfSplashes; i++)
+            Try(mToLink.Dequeue());
+    }
+
+    /// <summary>Has it link the others, to be called while a loading screen hides it.</summary>
+    public void ContinueOnCard()
+    {
+        long began = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(began) < DesktopWindow.LoadingPerFrame && mToLink.TryDequeue(out int way))
+            Try(way);
     }
 
     private void TryNext(TimeSpan quick)
