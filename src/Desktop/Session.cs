@@ -25,9 +25,9 @@ internal sealed class Session : IDisposable
                 Saves.DemandWhole(options.DataFolder, options.HasOwnServer ? Options.ServerFolder(options.DataFolder) : null);
             // The server gets ready while the window opens.
             var server = Task.Run(() => options.HasOwnServer ? StartServer(options) : null);
-            Window = Keep(DesktopWindow.Open("Vantrel"));
-            Server = server.GetAwaiter().GetResult();
             var crashReports = Keep(new CrashReports(options.DataFolder));
+            Window = Keep(DesktopWindow.Open("Vantrel", crashReports.Dispose));
+            Server = server.GetAwaiter().GetResult();
             Keep(new StandstillWatch(() => Window.Looks, crashReports.NoteStandstill, TimeSpan.FromSeconds(1)));
             var tools = Tools(options);
             var platform = PlatformFor(options, tools, crashReports);

@@ -63,11 +63,7 @@ public class StorageTests
         using (new TestGame(platform))
             Assert.Equal(5, App.Preferences.GetInt("a"));
         Assert.Equal(damaged, files.Read("/data/preferences.json.damaged"));
-        Assert.Collection(
-            log,
-            line => Assert.Contains("is damaged", line),
-            line => Assert.Contains("cannot be read", line)
-        );
+        Assert.Collection(log, line => Assert.Contains("is damaged", line), line => Assert.Contains("cannot be read", line));
     }
 
     [Theory]

@@ -43,11 +43,14 @@ public sealed unsafe class DesktopWindow : IDisposable
     public long Looks { get; private set; }
 
     /// <summary>Opens the window; fails with one clear line where there is no display.</summary>
-    public static DesktopWindow Open(string title)
+    /// <param name="beforeEnd">What is left to do when the display ends and takes the game with it.</param>
+    public static DesktopWindow Open(string title, Action? beforeEnd = null)
     {
         NativeHeap.Tune();
+        RendererCache.Secure();
         var bus = WindowTyping.ChooseWay();
         Connect(title);
+        DisplayErrors.Take(beforeEnd);
         var room = new SDL_Rect { h = Screen.ReferenceHeight }; // for want of any answer
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room);
         var (width, height) = SizeFor(room.h);
@@ -162,7 +165,8 @@ public sealed unsafe class DesktopWindow : IDisposable
         while (SDL_PollEvent(&happened))
             switch (happened.Type)
             {
-                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                // The second comes alone where a Wayland display has ended.
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT:
                     mIsClosed = true;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
@@ -205,7 +209,6 @@ public sealed unsafe class DesktopWindow : IDisposable
                     ? $"The display {name} does not answer, so no window can open."
                     : "There is no display to open a window on: DISPLAY is not set."
             );
-        DisplayErrors.Ignore();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);

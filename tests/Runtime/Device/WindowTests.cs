@@ -14,20 +14,37 @@ public sealed class WindowTests
     public void ADisplayWithAnOldOpenGlIsRefusedInOneLine()
     {
         var folder = Directory.CreateTempSubdirectory();
-        var start = new ProcessStartInfo(
-            "dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "vantrel.dll"), "--data", folder.FullName, "--server", "https://localhost:1"]
-        )
-        {
-            RedirectStandardError = true,
-            Environment = { ["MESA_GL_VERSION_OVERRIDE"] = "2.1" },
-        };
-        using var game = Process.Start(start)!;
-        if (!game.WaitForExit(TimeSpan.FromMinutes(2)))
-            game.Kill();
+        using var game = StartGame(folder, "MESA_GL_VERSION_OVERRIDE", "2.1");
+        AwaitEnd(game);
         folder.Delete(recursive: true);
         Assert.Equal("The window could not be opened: the display has no OpenGL 3.3.\n", game.StandardError.ReadToEnd());
         Assert.Equal(2, game.ExitCode);
+    }
+
+    [Fact]
+    public void WhenTheDisplayEndsTheGameSaysSoAndLeavesNoCrashReport()
+    {
+        var start = new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-noreset"]) { RedirectStandardOutput = true };
+        using var display = Process.Start(start)!;
+        string name = $":{display.StandardOutput.ReadLine()}";
+        var folder = Directory.CreateTempSubdirectory();
+        using var game = StartGame(folder, "DISPLAY", name);
+        var search = new ProcessStartInfo("xdotool", ["search", "--sync", "--onlyvisible", "--class", "vantrel"])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["DISPLAY"] = name },
+        };
+        using (var tool = Process.Start(search)!)
+            AwaitEnd(tool);
+
+        display.Kill();
+
+        AwaitEnd(game);
+        var reports = folder.GetFiles("*.txt", SearchOption.AllDirectories);
+        folder.Delete(recursive: true);
+        Assert.Equal("The display has ended, and the game with it.\n", game.StandardError.ReadToEnd());
+        Assert.Equal(1, game.ExitCode);
+        Assert.Empty(reports);
     }
 
     [Theory]
@@ -140,5 +157,29 @@ public sealed class WindowTests
         Assert.False(text.IsDirty);
         text.Text = "";
         Assert.True(text.IsDirty);
+    }
+
+    private static Process StartGame(DirectoryInfo folder, string variable, string value) =>
+        Process.Start(
+            new ProcessStartInfo(
+                "dotnet",
+                [
+                    Path.Combine(AppContext.BaseDirectory, "vantrel.dll"),
+                    "--data",
+                    folder.FullName,
+                    "--server",
+                    "https://localhost:1",
+                ]
+            )
+            {
+                RedirectStandardError = true,
+                Environment = { [variable] = value },
+            }
+        )!;
+
+    private static void AwaitEnd(Process program)
+    {
+        if (!program.WaitForExit(TimeSpan.FromMinutes(2)))
+            program.Kill();
     }
 }
