@@ -14,6 +14,7 @@ public abstract class AbstractArchiveResourceTop : AbstractArchivePopup
     protected const string ZoomBtn = TitleArea + "/mc04BtnZoomIn";
     protected const string ZoomOutBtn = TitleArea + "/mc04BtnZoomOut";
     protected const string HideMessageArea = "mc04Message_Hide";
+    protected const string PictureArea = "mc00Position_Chara";
 
     private const int MarkCount = 6;
     private const float MarkStep = 56;
@@ -30,7 +31,7 @@ public abstract class AbstractArchiveResourceTop : AbstractArchivePopup
         BindButton("mcArrowL", SystemSound.Choose, () => OnChangeArrow(arrowBtnCount - 1));
         BindButton("mcArrowR", SystemSound.Choose, () => OnChangeArrow(arrowBtnCount + 1));
         SetText(HideMessageArea + "/TxtMessage00", "未開放");
-        foreach (string part in new[] { HideMessageArea, ZoomBtn, ZoomOutBtn })
+        foreach (string part in new[] { HideMessageArea, ZoomBtn, ZoomOutBtn, PictureArea + "/mcStage" })
             SetVisible(part, false);
     }
 

@@ -21,8 +21,7 @@ public sealed class ArchiveIllustTop : AbstractArchiveResourceTop
 
     public ArchiveIllustTop()
     {
-        mIllustPosition = Bind<FrameImage>("mc00Position_Chara");
-        mIllustPosition.SetVisible("mcStage", false);
+        mIllustPosition = Bind<FrameImage>(PictureArea);
         BindButton(ZoomBtn, SystemSound.Confirm, () => Zoom(true));
         BindButton(ZoomOutBtn, SystemSound.Cancel, () => Zoom(false));
         SetVisible(ZoomBtn, true);
