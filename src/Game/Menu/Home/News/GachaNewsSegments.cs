@@ -46,6 +46,8 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
     protected void Play(SceneObject actor)
     {
         var scenes = Manager.Instance;
+        // The last segment's things have stayed until now, or the stage would be empty while a picture comes.
+        materials.SetActiveAll(false);
         actor.SetActive(true);
         scenes.Reset();
         foreach (var (role, script) in Cast(number))
@@ -55,7 +57,7 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
         mProcess = scenes.CreateProcess(Type_Controller, false);
         mProcess.FindThread(Type_Camera)?.RegistCallback(Type_Camera | EndSignal, _ => OnSkip());
         mProcess.OnFinished += _ => OnSkip();
-        scenes.RunProcess(mProcess);
+        scenes.RunAtOnce(mProcess);
     }
 
     private static (CutSceneScriptId Role, string Script)[] Cast(int number)
@@ -85,6 +87,7 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
     : GachaNewsSegment(materials, 1)
 {
     private GachaNewsDetailView? mPanel;
+    private SceneObject? mBoard;
     private Sprite? mPicture;
 
     private bool IsDoll => entry.Type == (int)GachaNewsType.Doll;
@@ -93,13 +96,13 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
     {
         base.Stop();
         mPanel?.Parent?.RemoveChild(mPanel, isDestroy: true);
+        mBoard?.SetActive(false);
         if (mPicture != null)
             ResourceManager.Instance.UnloadSimpleObject(mPicture);
     }
 
     protected override void Begin()
     {
-        Place(Materials.ef_cosmonewsBG, new Vector3(0.24f, -0.33f, 5.17f));
         if (IsDoll)
             ResourceManager.Instance.GetDollCardIllustNamePictureAsync(entry.As<GachaNewsDollInfo>().DollIconId, OnPicture);
         else
@@ -114,11 +117,12 @@ public class CutSceneGachaNewsProgress(CutSceneGachaNewMaterials materials, Gach
             Stop();
             return;
         }
-        var board = IsDoll ? Materials.ef_Gacha_Card : Materials.ef_Gacha_Film;
-        var renderer = board.Require<Renderer>();
+        mBoard = IsDoll ? Materials.ef_Gacha_Card : Materials.ef_Gacha_Film;
+        var renderer = mBoard.Require<Renderer>();
         renderer.OwnMaterial.MainTexture = picture?.Texture;
         renderer.SortingOrder = IsDoll ? 1 : 0;
-        Play(board);
+        Play(mBoard);
+        Place(Materials.ef_cosmonewsBG, new Vector3(0.24f, -0.33f, 5.17f));
         mPanel = IsDoll
             ? new GachaNewsDollDetailView(entry.As<GachaNewsDollInfo>())
             : new GachaNewsFilmDetailView(entry.As<GachaNewsFilmInfo>());
@@ -131,9 +135,9 @@ public class CutSceneGachaNewsEnd(CutSceneGachaNewMaterials materials) : GachaNe
 {
     protected override void Begin()
     {
+        Play(Materials.CosmoModel);
         Place(Materials.ef_cosmonews_loop, new Vector3(-0.038f, 1.4f, 2.553f), new Vector3(5.99682f, 180, 344.498f));
         Place(Materials.ef_cosmonews02, new Vector3(0.044f, 0.074f, 0.443f));
         Place(Materials.ef_cosmonewsBG, new Vector3(0.24f, -0.33f, 0.443f));
-        Play(Materials.CosmoModel);
     }
 }

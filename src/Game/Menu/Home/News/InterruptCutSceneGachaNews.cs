@@ -91,7 +91,6 @@ public class InterruptCutSceneGachaNews(IEnumerable<GachaNewsInfoBase> entries) 
 
     private void Play(GachaNewsSegment segment, Action then)
     {
-        mMaterials.SetActiveAll(false);
         mSegment = segment;
         segment.StartCutScene(then);
     }
