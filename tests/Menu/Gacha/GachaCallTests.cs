@@ -32,8 +32,17 @@ public class GachaCallTests
                     )
             );
             Assert.Equal(LevelCaps.HighestLevel, sets[0].GetPickUpDollList(0).Level);
-            if ((await anna.Call(Calls.GetInterrupt)).GachaNewsInfoBaseListCount > 0)
+            var entries = (await anna.Call(Calls.GetInterrupt)).GachaNewsInfoBaseList;
+            if (entries.Count > 0)
                 news.Add(day);
+            Assert.All(
+                entries.Where(entry => entry.Type == (int)GachaNewsType.Doll).Select(entry => entry.As<GachaNewsDollInfo>()),
+                told =>
+                    Assert.Equal(
+                        told.BurstDesc,
+                        sets[0].PickUpDollListList.Single(doll => doll.DollId == told.DollIconId).BurstDesc
+                    )
+            );
         }
         Assert.Equal([0, 7, 14, 21], news);
     }

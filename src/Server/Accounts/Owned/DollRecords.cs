@@ -166,7 +166,7 @@ internal static class DollRecords
     public static GachaNewsDollInfoGenerator News(World world, int dollId)
     {
         var row = world.Get<Doll>(dollId);
-        var doll = Unowned(world, dollId);
+        var doll = Unowned(world, dollId, LevelCaps.HighestLevel);
         return new()
         {
             Type = (int)GachaNewsType.Doll,

@@ -70,7 +70,7 @@ internal static class FilmRecords
             Attribute = (int)row.Force,
             SkillIconId = row.Skill.Id,
             SkillName = row.Skill.Name,
-            SkillDesc = row.Skill.TextAt(Values.SkillLevel(Unowned(world, filmId))),
+            SkillDesc = row.Skill.TextAt(Values.SkillLevel(Unowned(world, filmId, LevelCaps.HighestLevel))),
             Recast = row.Skill.Recast,
             TacticsIconId = row.Tactics.Id,
             TacticsName = row.Tactics.Name,
