@@ -44,6 +44,7 @@ public sealed class InputWidgetTests : IDisposable
     [InlineData("abcdef<<<x", 4, "abcd")]
     [InlineData("bc{a}d", 99, "abcd")]
     [InlineData("a\U000F0000b", 99, "ab")]
+    [InlineData("a\u200db\ufe0f葛\U000E0100c\U0001F3FD", 99, "ab葛c")] // joiners, variants and a colour of skin
     [InlineData("abc𠮷", 4, "abc")]
     [InlineData("a𠮷b<~", 99, "ab")]
     [InlineData("か\u3099き<<^", 99, "き")]

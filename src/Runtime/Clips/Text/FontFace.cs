@@ -78,6 +78,15 @@ public sealed class FontFace
         return TypefaceFor(drawn).ContainsGlyph(drawn);
     }
 
+    /// <summary>Whether a character has a glyph that is not empty.</summary>
+    internal bool HasPicture(int rune)
+    {
+        int drawn = Drawn(rune).Rune;
+        using var font = new SKFont(TypefaceFor(drawn), MeasuredSize);
+        font.MeasureText(char.ConvertFromUtf32(drawn), out var bounds);
+        return HasGlyph(rune) && !bounds.IsEmpty;
+    }
+
     /// <summary>The typeface that holds a character: this one, or whichever the machine has for it.</summary>
     internal SKTypeface TypefaceFor(int rune)
     {

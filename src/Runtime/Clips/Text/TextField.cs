@@ -6,6 +6,9 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Shows text. It can hold further objects, as ruby above a word.</summary>
 public class TextField : DisplayContainer
 {
+    private const int LightestSkin = 0x1F3FB;
+    private const int DarkestSkin = 0x1F3FF;
+
     private readonly TextLayout mLayout = new();
     private readonly TextPicture mPicture = new();
     private readonly List<CharColour> mCharColours = [];
@@ -87,11 +90,8 @@ public class TextField : DisplayContainer
         return (FontAsset.Font.Advance(rune) + FontAsset.Font.Kern(rune, next)) * points;
     }
 
-    /// <summary>Whether any font of this machine has a character, or it needs none.</summary>
-    public bool CanShow(Rune rune) =>
-        Rune.IsWhiteSpace(rune)
-        || Rune.GetUnicodeCategory(rune) == UnicodeCategory.NonSpacingMark
-        || FontAsset.Font.HasGlyph(rune.Value);
+    /// <summary>Whether a character is a space, or any font of this machine has a picture for it.</summary>
+    public bool CanShow(Rune rune) => Rune.IsWhiteSpace(rune) || !IsForNeighbours(rune) && FontAsset.Font.HasPicture(rune.Value);
 
     /// <summary>Colours the characters from one index up to and including another.</summary>
     public void AddCharColor(int from, int to, Colour colour) => mCharColours.Add(new CharColour(from, to, colour));
@@ -151,6 +151,11 @@ public class TextField : DisplayContainer
                 return mCharColours[i].Colour;
         return mLayout.Colour;
     }
+
+    // What joins, encloses or tints others, as in many emoji. Each character is drawn by itself, so it would stand beside them.
+    private static bool IsForNeighbours(Rune rune) =>
+        Rune.GetUnicodeCategory(rune) is UnicodeCategory.Format or UnicodeCategory.EnclosingMark
+        || rune.Value is >= LightestSkin and <= DarkestSkin;
 
     private readonly record struct CharColour(int From, int To, Colour Colour);
 }
