@@ -205,6 +205,7 @@ public class GachaWalks
             player.SkipsTheShow();
             player.ClosesTheResults();
         }
+        player.Sees("★4ピノ確定");
         player.Picture("fifth");
         player.Tap("mc10GachaBtn");
         player.Sees("ピノを選ぶ");

@@ -22,6 +22,7 @@ public class GachaCarouselItemStep : GachaCarouselItem
     {
         base.SetInformation(set);
         ShowDraw(mTenfoldDraw, set.Gacha10);
+        Inner.SetFrame("mc10GachaBtn/Parts00/mcGrade", set.StepCurrent == GachaRules.LastStep ? 1 : 0);
         Inner.SetFrame("mc01PartsStep00/mc01TextStep_All", set.StepCurrent - 1);
         Inner.SetFrame("mc01PartsStep00/mc01TextStep_All01", set.StepCurrent - 1);
         Inner.SetText(
