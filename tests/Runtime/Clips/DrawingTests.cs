@@ -232,6 +232,43 @@ public sealed class DrawingTests
         int Corners() => game.Stage.DrawPicture().Vertices.Length;
     }
 
+    [Theory]
+    [InlineData(1.4f)]
+    [InlineData(0.6f)]
+    public void ArtworkAndTextAreStretchedUntilTheWindowKeepsItsNewSizeAndThenPaintedAnew(float scale)
+    {
+        using var game = new ClipGame(Library);
+        game.Show("clip");
+        var atlas = new CountingAtlas();
+        App.Clips.DrawWith(
+            atlas,
+            () =>
+            {
+                game.Stage.DrawPicture();
+                int before = atlas.Jobs;
+
+                App.Screen.WindowScale = scale;
+                game.Stage.DrawPicture();
+                Assert.Equal(before, atlas.Jobs);
+
+                game.Stage.DrawPicture();
+                Assert.True(atlas.Jobs > before);
+                Assert.Equal(scale, atlas.Scale);
+            }
+        );
+    }
+
+    private sealed class CountingAtlas : Atlas
+    {
+        public int Jobs { get; private set; }
+
+        protected override void Order(PaintJob job)
+        {
+            Jobs++;
+            base.Order(job);
+        }
+    }
+
     /// <summary>Paints large pictures only when it is allowed to.</summary>
     private sealed class SlowAtlas(ManualResetEventSlim isAllowed) : Atlas(usualPages: 2)
     {

@@ -29,7 +29,6 @@ internal class Atlas
     private long mMostPixels;
     private int mWhiteGeneration;
     private int mFramesSinceSweep;
-    private float mLastScale;
 
     /// <param name="usualPages">As many may fill before what is no longer needed goes.</param>
     public Atlas(int usualPages = 24)
@@ -48,8 +47,11 @@ internal class Atlas
     /// <summary>Changes when any regions become worthless.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Pixels of the window for one unit of the interface.</summary>
+    /// <summary>Pixels of the window for one unit of the interface, as artwork is drawn.</summary>
     public float Scale { get; private set; }
+
+    /// <summary>The same as the window is now, which differs while its size changes.</summary>
+    public float ScaleOfWindow { get; private set; }
 
     /// <summary>A white spot for plain areas of any size: its texture, and the place of its middle in it.</summary>
     public (Texture Texture, Vector4 Uv) White { get; private set; }
@@ -60,9 +62,9 @@ internal class Atlas
     /// </summary>
     public void Begin(float scale)
     {
-        bool isSettled = scale == mLastScale || Scale == 0;
+        bool isSettled = scale == ScaleOfWindow || Scale == 0;
         bool isNewScale = scale != Scale && isSettled;
-        mLastScale = scale;
+        ScaleOfWindow = scale;
         if (isNewScale)
             Clear();
         else if (++mFramesSinceSweep >= (mPixels > mMostPixels ? FramesToTell : FramesBetweenSweeps) && !mPainters.IsBusy)

@@ -85,7 +85,7 @@ internal sealed class Picture
 
     private Print PrintFor(DrawList list, Atlas atlas, in DrawState state, in Area seen)
     {
-        float wanted = state.PixelsPerUnit / atlas.Scale;
+        float wanted = state.PixelsPerUnit / atlas.ScaleOfWindow;
         var print = mPrint?.Region.IsIn(atlas) == true ? mPrint : null;
         bool isFineEnough = print != null && (wanted <= print.Detail * EnoughDetail || print.Detail >= MostDetail);
         if (print == null || !isFineEnough || !print.Part.Covers(seen))

@@ -18,7 +18,7 @@ internal sealed class TextPicture
 
     public void Draw(DrawList list, Atlas atlas, TextField field, in DrawState state)
     {
-        float scale = atlas.Scale * Detail(state.PixelsPerUnit / atlas.Scale);
+        float scale = atlas.Scale * Detail(state.PixelsPerUnit / atlas.ScaleOfWindow);
         var layout = field.Layout;
         if (mAtlasVersion != atlas.Version || mLayoutVersion != layout.Version || mScale != scale || mEffects != field.Effects)
             Find(atlas, field, scale);
