@@ -2,6 +2,8 @@ using GameEngine.SharedData;
 using Vantrel.Battle;
 using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
+using Vantrel.Battle.Quest.Gui;
+using Vantrel.Gui;
 using Vantrel.Records;
 using static Vantrel.Tests.Battle.Stagehand;
 
@@ -191,6 +193,28 @@ public class SceneWalks
         Fell();
         int frames = 0;
         stage.Film("result", () => Fight.CurrentStateType == BattleManager.EStateType.BattleClear && ++frames > 80);
+    }
+
+    [Fact]
+    public void AtDoubleSpeedABossIsAnnouncedBeforeTheTurn()
+    {
+        using var stage = new Stagehand(Proving.SampleFight, Proving.FirstFive);
+        LocalSide.SystemCommands.SetGlobalTimeScale(2);
+        Fell();
+        stage.Film("boss", () => Shown<WaveStartCutinPlayer.SpecialCutinWidget>() != null);
+        stage.Film("turn", () => Shown<TurnChangeCutinWidget>() is { CurrentFrame: > 1 });
+        Assert.Null(Shown<WaveStartCutinPlayer.SpecialCutinWidget>());
+
+        static T? Shown<T>()
+            where T : Widget
+        {
+            var layer = ServiceLocator.Require<GuiManager>().Root_CutIn;
+            return Enumerable
+                .Range(0, layer.GetChildCount())
+                .Select(layer.GetChildAtIndex)
+                .OfType<T>()
+                .FirstOrDefault(it => it.IsVisible);
+        }
     }
 
     [Fact]

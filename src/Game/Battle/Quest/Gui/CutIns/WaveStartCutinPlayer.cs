@@ -1,5 +1,6 @@
 using GameEngine.SharedData;
 using Vantrel.Gui;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Battle.Quest.Gui;
 
@@ -23,7 +24,7 @@ public static class WaveStartCutinPlayer
     {
         if (sBanners.Value is not var (normal, special))
             return;
-        AnimationWidget banner = normal;
+        CutinWidget banner = normal;
         if (
             QuestBattleManager.Instance.HasSpecialEnemy(out var enemy)
             && enemy.EnemyType != QuestBattleManager.EEnemyType.RareEnemy
@@ -42,7 +43,7 @@ public static class WaveStartCutinPlayer
             );
         }
         ServiceLocator.Require<GuiManager>().Root_CutIn.AddChild(banner);
-        banner.PlayAnimation(0, FrameImage.LastFrame);
+        banner.Play();
     }
 
     public static void Dispose()
@@ -58,7 +59,7 @@ public static class WaveStartCutinPlayer
     }
 
     private static T Create<T>(string symbol)
-        where T : AnimationWidget, new()
+        where T : CutinWidget, new()
     {
         var banner = Widget.CreateWidget<T>(BattleGui.EffectSymbol(symbol));
         banner.OnAnimationFinishedCallback += _ =>
@@ -69,8 +70,24 @@ public static class WaveStartCutinPlayer
         return banner;
     }
 
+    /// <summary>Lasts as long as its scene, also where the battle is faster than what else lies on the screen.</summary>
+    public abstract class CutinWidget : AnimationWidget
+    {
+        private float mBegan;
+
+        protected CutinWidget() => Clip.AddListener(ClipEvent.EnterFrame, _ => PlaySpeed = FrameOfScene - CurrentFrame);
+
+        private int FrameOfScene => (int)((App.Clock.Time - mBegan) * GuiManager.DefaultFps);
+
+        public void Play()
+        {
+            mBegan = App.Clock.Time;
+            PlayAnimation(0, LastFrame);
+        }
+    }
+
     /// <summary>The number of the wave above a row of its enemies.</summary>
-    public class NormalCutinWidget : AnimationWidget
+    public class NormalCutinWidget : CutinWidget
     {
         private readonly FrameImage mRow;
         private readonly List<FrameImage> mCharacterList;
@@ -100,7 +117,7 @@ public static class WaveStartCutinPlayer
     }
 
     /// <summary>The name and the kind of a boss or the like.</summary>
-    public class SpecialCutinWidget : AnimationWidget
+    public class SpecialCutinWidget : CutinWidget
     {
         public void SetReference(string name, string type)
         {
