@@ -28,6 +28,7 @@ public class TargetResultData(BattleCharacter attacker, BattleCharacter target, 
     public bool IsChange { get; private set; }
     public bool IsNextTurn { get; private set; }
     public bool IsNothing { get; private set; }
+    public bool IsOneOfCrowd { get; set; }
     public List<StatusEffectBase> StatusEffectList { get; } = [];
     public List<int> MiniWindowMessageIdList { get; } = [];
 

@@ -73,6 +73,9 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
     {
         initialData.OnStartAction();
         mStage.Open();
+        // Words of those behind the first would lie on the doll's face.
+        foreach (var target in mStage.Targets.Skip(1))
+            initialData.ResultData.DefenderResultDataList.GetValueOrDefault(target)?.IsOneOfCrowd = true;
         var script = new ScriptName("Burst", Attacker.GameObjectPrototypeId);
         var scene = mStage
             .CreateScene(script)

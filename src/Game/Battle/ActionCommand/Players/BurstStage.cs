@@ -45,6 +45,9 @@ internal sealed class BurstStage(CombatResultData_SkillBurst result)
     {
         if (!BattleScene.IsShown)
             return;
+        // What the last action has left would hang on whoever comes onto the stage.
+        mBattle.EndPlayingParticles();
+        BuffEffect3dIcon.ClearAll();
         mCamera = StoredTransformInformation.Of(Camera.Main?.Transform);
         result.Attacker.CurrentAnimatorState = ECharacterAnimationState.BurstAttack;
         foreach (var character in ServiceLocator.Require<TargetFilterBase>().GetCharacterList())

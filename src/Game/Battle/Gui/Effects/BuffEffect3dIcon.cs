@@ -13,6 +13,8 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     private const float HalfAWord = 72;
     private const float ScreenWidth = 640;
 
+    private static readonly PerGame<List<BuffEffect3dIcon>> sShown = new(() => []);
+
     private readonly AnimationWidget mAnimation;
     private readonly List<FrameImage> mContainerList;
     private Action<int>? mTriggerAction;
@@ -35,6 +37,9 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     public void Play(List<EArtEffectDisplayId> effects, Transform? anchor, Action<int>? trigger, bool isWordless = false) =>
         Play(effects.ConvertAll(id => isWordless ? Icon((int)id) : Words((int)id)), anchor, trigger);
 
+    /// <summary>Ends all that are still to be seen: what comes now is about something else.</summary>
+    public static void ClearAll() => sShown.Value.ToList().ForEach(shown => shown.OnAnimationFinished(shown.mAnimation));
+
     /// <param name="widgets">They stay the caller's; those for which there is no place are not shown.</param>
     /// <param name="trigger">Told the index of each place when its turn comes.</param>
     public void Play(List<Widget> widgets, Transform? anchor, Action<int>? trigger)
@@ -43,6 +48,7 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
             place.AddChild(widget);
         mTriggerAction = trigger;
         mTriggerIndex = 0;
+        sShown.Value.Add(this);
         PlaySegment();
         Follow(anchor);
     }
@@ -50,6 +56,7 @@ public sealed class BuffEffect3dIcon : PooledEffect<BuffEffect3dIcon>, IEffectKi
     public override void OnRecycledByPool()
     {
         base.OnRecycledByPool();
+        sShown.Value.Remove(this);
         mTriggerAction = null;
         mContainerList.ForEach(place => place.RemoveAllChildren());
     }
