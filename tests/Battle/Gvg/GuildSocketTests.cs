@@ -198,16 +198,23 @@ public class GuildSocketTests
                     .SelectMany(list => list.LogDataList)
                     .Select(line => line.Message),
             ];
+        static void Ask(Contestant he) =>
+            he.Socket.Send(Ops.Uplink_Chat_GetChatLogList, new() { ChatType = (int)EChatType.Gvg, LogListSize = 20 });
         foreach (var he in new[] { anna, ben })
         {
             he.Enter();
-            he.Socket.Send(Ops.Uplink_Chat_GetChatLogList, new() { ChatType = (int)EChatType.Gvg, LogListSize = 20 });
+            Ask(he);
         }
         var text = new ChatTextMessageDataGenerator { TextMessage = "いくぞ", MessageBalloonType = 1 };
         anna.Socket.Send(Ops.Uplink_Chat_SendChatLogMessage, new() { ChatType = (int)EChatType.Gvg, Message = text });
         server.Play(315);
 
         Assert.Single(Heard(anna), message => message.Type == (int)EChatMessageType.Text);
+        Ask(anna);
+        Assert.Equal(
+            [20, 1],
+            Heard(anna).CountBy(message => message.Type).OrderByDescending(kind => kind.Key).Select(kind => kind.Value)
+        );
         var lines = Heard(ben).ConvertAll(message => message.As<GvgChatActionData>());
         Assert.All(lines, line => Assert.Equal((int)EChatMessageType.System, line.Type));
         Assert.Superset(new HashSet<int> { 256, 260, 512 }, lines.Select(line => line.SystemCategory).ToHashSet());

@@ -10,6 +10,9 @@ internal sealed record ChatContent(EChatMessageType Type, string Text, int Numbe
     /// <summary>More than anybody types; the field itself has no end.</summary>
     public const int LongestText = 1000;
 
+    /// <summary>A guild battle writes so many of these that they are counted apart from what its members say.</summary>
+    public bool IsReport => Type == EChatMessageType.System && Number >= (int)EChatSystemCategory.Gvg_System;
+
     /// <summary>A text in the balloon that its last mark asks for.</summary>
     public static ChatContent Words(string text) =>
         new(

@@ -18,7 +18,7 @@ internal sealed class ChatLog : IKept
     /// <summary>The club whose residents write here between the players' visits, if any.</summary>
     public int? ClubId { get; init; }
 
-    /// <summary>How many lines it keeps.</summary>
+    /// <summary>How many lines it keeps, and as many reports of a battle.</summary>
     public int Length { get; init; } = MostLines;
 
     /// <summary>The oldest first.</summary>
@@ -82,7 +82,13 @@ internal sealed class ChatLog : IKept
     }
 
     public List<ChatLine> Newest(Func<ChatLine, bool> isWanted, int count = LongestList) =>
-        [.. Lines.Where(isWanted).TakeLast(Math.Min(count, LongestList))];
+        [
+            .. Lines
+                .Where(isWanted)
+                .GroupBy(line => line.Content.IsReport)
+                .SelectMany(kind => kind.TakeLast(Math.Min(count, LongestList)))
+                .OrderBy(line => line.Id),
+        ];
 
     private static string KeyOf(int clubId, EChatType channel) => $"{clubId}-{channel}";
 
@@ -90,8 +96,9 @@ internal sealed class ChatLog : IKept
     {
         var line = new ChatLine(realm.NextNumber<ChatLine>(), time, content, sender);
         Lines.Add(line);
-        if (Lines.Count > Length)
-            Lines.RemoveAt(0);
+        bool isReport = content.IsReport;
+        if (Lines.Count(other => other.Content.IsReport == isReport) > Length)
+            Lines.RemoveAt(Lines.FindIndex(other => other.Content.IsReport == isReport));
         foreach (var venue in realm.Sockets.Awake)
             venue.Chat.Changed(Key);
         return line;
