@@ -162,6 +162,28 @@ public class GuildRuleTests
     }
 
     [Theory]
+    [InlineData(0, 1)]
+    [InlineData(99, 1)]
+    [InlineData(100, 0)]
+    public async Task WhoStoodInHisGameButHasLostHpToOthersSinceFallsOnlyToBlows(int dealt, int left)
+    {
+        await using var server = new TestServer("ready");
+        var he = await Contestant.InStillBattle(server);
+        var target = he.Other.Members[0].Dolls[0];
+        he.Attack();
+        target.Hp = 100;
+        he.Settle(
+            result =>
+            {
+                result.AttackerTeamResultData.TotalDamage = dealt;
+                result.DefenderTeamResultData.TargetResultData[0].Hp = 20;
+            },
+            damage: target.MaxHp - 20
+        );
+        Assert.Equal((left, 1), (target.Hp, he.Me.Attacks));
+    }
+
+    [Theory]
     [InlineData(false, 250, true)]
     [InlineData(true, 19, true)]
     [InlineData(true, 50, false)]

@@ -18,17 +18,30 @@ internal static class DuelUpload
         var other = Read(defender, result.DefenderTeamResultData, duel.MostAgainst);
         if (!own.Dolls.All(tally => duel.Dolls.Contains(tally.Doll.Id)))
             throw Wrong();
-        // Poison is in nobody's total, and adds up, but leaves a doll her last HP.
-        if (
-            result.DefenderTeamResultData.TargetResultDataList.Where(target => target.Hp == 0).Sum(target => target.Damage)
-            > own.Dealt
-        )
-            throw Wrong();
+        FellOnlyByBlows(own.Dealt, other.Dolls, result.DefenderTeamResultData.TargetResultDataList);
         var recasts = upload._DollDataList.Select(data => Recasts(attacker, data)).ToList();
 
         foreach (var (doll, turns) in recasts)
             doll.Recasts = turns;
         referee.Settle(attacker, defender, own, other);
+    }
+
+    /// <summary>Poison is in nobody's total, and adds up, but leaves a doll her last HP.</summary>
+    private static void FellOnlyByBlows(int dealt, DollTally[] dolls, IEnumerable<AttackTargetResultData> targets)
+    {
+        int left = dealt - targets.Where(target => target.Hp == 0).Sum(target => Math.Max(target.Damage, 0));
+        if (left < 0)
+            throw Wrong();
+        // Whoever still stood in his game may have lost HP to others since the duel began.
+        foreach (var (doll, target) in dolls.Zip(targets))
+        {
+            if (target.Hp == 0 || doll.HpLeft > 0)
+                continue;
+            if (doll.Doll.Hp <= left)
+                left -= doll.Doll.Hp;
+            else
+                doll.Damage = doll.Doll.Hp - 1;
+        }
     }
 
     private static Tally Read(Member member, AttackTeamResultData side, int mostPoints)
