@@ -161,7 +161,7 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
             float away = Vector2.Distance(path.Middle, place) + Clearance;
             return others.Sum(other => Size(there.Intersect(other)))
                 + heads.Sum(head => head.Weight * Size(path.Intersect(head.Place)))
-                + strangers.Sum(stranger => Straying * Math.Max(0, away - Vector2.Distance(path.Middle, stranger)))
+                + Straying * strangers.Select(stranger => away - Vector2.Distance(path.Middle, stranger)).Append(0).Max()
                 + (sFarness * way).Length()
                 - Size(there.Intersect(sScreen));
         });
