@@ -23,6 +23,7 @@ public class ClubRoomWalks
         player.KnowsClubs();
         player.Tap(ClubButton);
         player.Reaches("MenuClub");
+        Assert.Empty(new Sight().Showing("mc15AvatarName"));
         player.WaitsUntil(() => Own.Model.Position.Z > -13);
         player.Picture("door", atOnce: true);
         Assert.Empty(new Sight().Showing(Balloon));

@@ -22,6 +22,7 @@ internal sealed class FollowCamera
     private float mCameraRotation = CameraAngle;
     private Vector3 mLookPosition = new(0, MinLookPosition, 0);
     private float mWantedLookHeight = MinLookPosition;
+    private Vector3 mEye;
 
     private float LookHeight =>
         Scalars.Lerp(
@@ -54,8 +55,12 @@ internal sealed class FollowCamera
         mLookPosition = Approach(mLookPosition, Vector3.UnitY * mWantedLookHeight, share);
         var look = avatar.Position + mLookPosition;
         var back = Vector3.Transform(-avatar.Forward, Rotations.AngleAxis(mCameraRotation, avatar.Right));
-        FreeRunCamera.SetPosition(Approach(FreeRunCamera.GetPosition(), look + back * mCameraDistance, share));
-        var sight = look - FreeRunCamera.GetPosition();
+        var eye = FreeRunCamera.GetPosition();
+        // When a scene before the avatar has had the camera, the way back would lead through his head.
+        bool isCut = Vector3.Distance(eye, mEye) > NearEnough && Vector3.Dot(eye - avatar.Position, avatar.Forward) > 0;
+        FreeRunCamera.SetPosition(Approach(eye, look + back * mCameraDistance, isCut ? 1 : share));
+        mEye = FreeRunCamera.GetPosition();
+        var sight = look - mEye;
         FreeRunCamera.SetRotation(Rotations.Look(sight, Vector3.UnitY, FreeRunCamera.GetRotation()));
     }
 

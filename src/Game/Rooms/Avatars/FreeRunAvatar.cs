@@ -5,6 +5,9 @@ public class FreeRunAvatar
 {
     private const float ElbowRoom = 1.8f;
 
+    /// <summary>So far from the gateway's point an avatar is still behind the door.</summary>
+    private const float GatewayDepth = 1.5f;
+
     private readonly FreeRunAvatarInfoData mFirstInformation;
     private bool mIsInTheWay;
 
@@ -39,12 +42,17 @@ public class FreeRunAvatar
     public bool IsUpToDate =>
         Room.InformationData.FindAvatarInfoData(mFirstInformation.AvatarId)?.LooksLike(mFirstInformation) == true;
 
+    private bool IsBehindDoor =>
+        !StateManager.IsAtWork
+        && Room.FieldManager.IsGateway
+        && Vector3.Distance(Model.Position, Room.FieldManager.GetGatewayTransform().position) < GatewayDepth;
+
     public void Update()
     {
         if (IsEnableUpdate)
             StateManager.Update();
         MakeRoomForTheView();
-        IsDisplayRange = !mIsInTheWay && (IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position));
+        IsDisplayRange = !mIsInTheWay && !IsBehindDoor && (IsLocalAvatar || FreeRunCamera.CheckDispRange(Model.Position));
     }
 
     public void ChangeMotion(FreeRunAvatarModel.AnimationType motion) => Model.PlayEmotion(motion);

@@ -19,8 +19,9 @@ public class FreeRunGuiManager(FreeRunService service) : FreeRunBaseManager(serv
     {
         Bars.Show(footer: false);
         var layer = ServiceLocator.Require<GuiManager>().Root_HeaderFooter;
-        layer.AddChild(BalloonListWidget);
+        // What somebody says lies over the names of those behind him.
         layer.AddChild(AvatarNameListWidget);
+        layer.AddChild(BalloonListWidget);
         ServiceLocator.Require<TimerManager>().RegisterLateUpdate(FollowAvatars, EUpdateFrequency.Frequency_1);
     }
 
