@@ -204,6 +204,7 @@ public class GuildTutorialWalks
     private static void Pauses(Player player)
     {
         player.LetPass(TimeSpan.FromMinutes(30));
+        Assert.Equal(Game.LastPauseTime, Game.LastResumeTime, 0.01f);
         player.Idles(3);
     }
 

@@ -108,7 +108,14 @@ public partial class GvgHud
         var confirmation = Keep(CreateWidget<SkipConfirmWidget>("Hud_GvgTutorial01.swf:mcPopupSkip"));
         var skip = Keep(new FrameImage("Hud_GvgTutorial01.swf:mcSkip"), GuiLayers.Root_HighLight);
         skip.BindButton("mcSkipButton", SystemSound.Confirm, confirmation.Ask);
-        FollowState(state => skip.CurrentFrame = state == EStateType.CoreAttack ? 1 : 0);
+        FollowState(state =>
+            skip.CurrentFrame = state switch
+            {
+                EStateType.CoreAttack => 1,
+                EStateType.BattleFinish or EStateType.BattleClear => 2,
+                _ => 0,
+            }
+        );
     }
 
     private void FollowBattle()

@@ -1,4 +1,5 @@
 using GameEngine.SharedData;
+using Vantrel.Media;
 using Vantrel.Records;
 using static Vantrel.Cutscene.CutSceneScriptId;
 
@@ -36,6 +37,7 @@ public partial class GvgBattleManager
             if (mIsCutSceneRan || !ClearStage())
                 return;
             mIsCutSceneRan = true;
+            ShowWhomARushOrADuelHasHidden();
             Battle.GvgCamera.PushCameraState(EUserCameraState.Free);
             // The camera stands on the side of his own core, which has nothing to do.
             GvgScripts
@@ -66,6 +68,22 @@ public partial class GvgBattleManager
             {
                 character.Body.Transform.SetParent(null);
                 character.SetVisible(true);
+                character.Body.Get<CharacterAnimatorController>()?.IsEnableToChangeParameter = true;
+            }
+        }
+
+        private void ShowWhomARushOrADuelHasHidden()
+        {
+            foreach (var (_, player) in Battle.OwnTeam.FrontRow.Concat(Battle.OpponentTeam.FrontRow))
+            {
+                if (player.IsVisible)
+                    continue;
+                player.MoveToSpawnPoint();
+                player.SetVisible(true);
+                // Whoever is put somewhere has not run there.
+                var feeder = player.Body.Get<CharacterAnimatorController>();
+                feeder?.ResetParameter();
+                feeder?.IsEnableToChangeParameter = false;
             }
         }
     }

@@ -19,6 +19,7 @@ public partial class GvgBattleManager
         private readonly IEnumerator<Step> mScript;
         private readonly LessonOverlay mOverlay = new();
         private float? mLastUpdate;
+        private float mPauseTime;
         private bool mIsStopped;
 
         public TutorialExecutor(GvgBattleManager battle)
@@ -28,6 +29,8 @@ public partial class GvgBattleManager
             mScript.MoveNext();
             battle.OnUpdateCallback += Update;
             battle.OnStateTypeChangedCallback += AnswerStartUp;
+            battle.ApplicationPauseCallback += ApplicationPause;
+            battle.ApplicationResumeCallback += ApplicationResume;
             Layers.PreloadData(Pages);
             Layers.PreloadData(Masks);
         }
@@ -89,8 +92,17 @@ public partial class GvgBattleManager
                 Next();
         }
 
-        // A pause is what the frame's own length leaves out. The clock's anchor moves by it, since the messages' times have to
-        // stay.
+        private void ApplicationPause() => mPauseTime = App.Clock.Unscaled;
+
+        private void ApplicationResume()
+        {
+            float away = App.Clock.Unscaled - mPauseTime;
+            mBattle.LastUnscaledTime += away;
+            mLastUpdate += away;
+        }
+
+        // Time also passes unseen where a frame takes very long. The clock's anchor moves by it, since the messages' times have
+        // to stay.
         private void KeepTime()
         {
             var clock = App.Clock;
