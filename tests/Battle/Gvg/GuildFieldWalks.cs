@@ -131,6 +131,31 @@ public class GuildFieldWalks
         Assert.Null(Own.GetComponent<GvgLocalPlayerAttackingTargetComponent>().AttackingTarget);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARushIsSeenToItsEndWhateverHeDoesMeanwhile(bool shootsFirst)
+    {
+        using var player = InStillBattle();
+        player.Arranges((_, me) => me.Tp = 100);
+        player.EmptiesTheOtherSide();
+        player.Awaits(EStateType.CoreAttack);
+        player.Idles(0.5f);
+        var eye = Game.GvgCamera.Body.Transform;
+        var place = eye.Position;
+
+        Action[] deeds = [() => StandIn.Attack(StandIn.ChooseDolls()), () => Actions.TriggerTacticsSkill(null, 0)];
+        deeds[shootsFirst ? 0 : 1]();
+        player.WaitsUntil(() => eye.Position != place);
+        player.Idles(0.6f);
+        player.Arranges((battle, me) => battle.SideOf(me).Members[^1].NextTurn = 0);
+        deeds[shootsFirst ? 1 : 0]();
+        player.WaitsUntil(() => player.OnServer((_, me) => me is { Shots: 1, Support: 1 }));
+        player.WaitsUntil(() => ServiceLocator.Require<ActionCommandManager>().IsCommandListEmpty);
+        Assert.Equal(place, eye.Position);
+        Assert.False(Own.IsVisible);
+    }
+
     [Fact]
     public void TheBestOfAllIsPraisedByHisClub()
     {

@@ -16,6 +16,8 @@ public interface IAttacker
 public abstract class GvgCommand<TInitialData>(TInitialData initialData) : Command<TInitialData>(initialData)
     where TInitialData : Command.InitialDataBase
 {
+    private const float FarFromHome = 15;
+
     private readonly Stack<Action> mUndo = [];
     private Errand? mSteps;
 
@@ -94,6 +96,15 @@ public abstract class GvgCommand<TInitialData>(TInitialData initialData) : Comma
         bool wasVisible = character.IsVisible;
         character.SetVisible(true);
         OnLeaving(() => character.SetVisible(wasVisible));
+    }
+
+    /// <summary>
+    /// For a close view of the local player, who may still be on his way from the back row, outside the stadium.
+    /// </summary>
+    protected static void BringHome(BattleCharacter player)
+    {
+        if (Vector3.Distance(player.Body.Transform.Position, player.SpawnPosition) > FarFromHome)
+            player.MoveToSpawnPoint();
     }
 
     protected void KeepPlace(BattleCharacter character) =>

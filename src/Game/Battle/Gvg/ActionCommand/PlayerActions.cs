@@ -14,6 +14,8 @@ public class Command_Tactics(Command_Tactics.InitialData initialData)
     protected override IEnumerable<Func<bool>> Run()
     {
         yield return () => Free(Attacker);
+        if (Attacker.IsLocalPlayer())
+            BringHome(Attacker);
         Hold(Attacker);
         Show(Attacker);
         FreeCamera();
@@ -48,6 +50,7 @@ public abstract class Command_PlayerAtionBase(CharacterData initialData, ScriptS
     protected override IEnumerable<Func<bool>> Run()
     {
         yield return () => Free(Attacker);
+        BringHome(Attacker);
         Show(Attacker);
         Hold(Attacker);
         FreeCamera();

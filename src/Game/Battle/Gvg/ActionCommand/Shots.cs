@@ -103,8 +103,7 @@ public class Command_CoreAssault(Command_CoreAssault.InitialData initialData) : 
         BringOnDolls();
         HideBall();
         yield return Play(guards.Count == 0 ? AtBareCore() : Past(guards), [Attacker, .. guards]);
-        Attacker.Body.Transform.Position = Vector3.Zero;
-        Attacker.Body.Transform.Rotation = Quaternion.Identity;
+        Attacker.MoveToSpawnPoint();
     }
 
     /// <summary>The keeper first.</summary>
@@ -176,12 +175,18 @@ public class Command_CoreAttack(Command_CoreAttack.InitialData initialData) : Co
     {
         yield return () => Battle.IsLocalPlayerDollsLoaded;
         EndWait();
+        if (IsOwn)
+        {
+            // Until he is done, a tactic of his has the camera.
+            yield return () => Free(Attacker);
+            Hold(Attacker);
+            KeepPlace(Battle.GvgCamera);
+        }
         Hold(Defender);
         Attacker.SetVisible(true);
         OnLeaving(() => Attacker.SetVisible(false));
         Act(Attacker);
         BringOnDolls();
-        KeepPlace(Battle.GvgCamera);
         yield return Play(AtBareCore(), [Attacker]);
 
         mIsCounted = true;
