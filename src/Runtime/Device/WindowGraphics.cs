@@ -104,8 +104,8 @@ public sealed class WindowGraphics : IGraphicsDevice
         mScenes.EndFrame();
         if (Card.IsSoftware)
             mRehearsal.Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
-        else if (mWasCovered)
-            mRehearsal.ContinueOnCard();
+        else
+            mRehearsal.ContinueOnCard(mWasCovered);
     }
 
     public void Prepare(Texture texture) => mTextures.Id(texture);

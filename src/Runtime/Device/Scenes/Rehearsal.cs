@@ -149,6 +149,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
 
     /// <summary>The last of them draws the sparks that answer a tap.</summary>
     private const int ProgramsOfSplashes = 6;
+    private const int ProgramsPerScreen = 8;
 
     /// <summary>So many can be slow for other reasons.</summary>
     private const int MostSlow = 4;
@@ -184,6 +185,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     private readonly Queue<int> mToLink = new(
         Enumerable.Range(0, sAll.Length).DistinctBy(way => (sAll[way].Program, sAll[way].Omitted))
     );
+    private int mFramesOfScreen;
 
     // None while everything comes from the disk.
     private BackgroundRehearsal? mAside;
@@ -244,11 +246,11 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             Try(mToLink.Dequeue());
     }
 
-    /// <summary>Has it link the others, to be called while a loading screen hides it.</summary>
-    public void ContinueOnCard()
+    /// <summary>Has it link the others behind loading screens: one in a frame, and so few that none lasts noticeably longer.</summary>
+    public void ContinueOnCard(bool isCovered)
     {
-        long began = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(began) < DesktopWindow.LoadingPerFrame && mToLink.TryDequeue(out int way))
+        mFramesOfScreen = isCovered ? mFramesOfScreen + 1 : 0;
+        if (mFramesOfScreen is > 0 and <= ProgramsPerScreen && mToLink.TryDequeue(out int way))
             Try(way);
     }
 
