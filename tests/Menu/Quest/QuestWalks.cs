@@ -392,6 +392,7 @@ public class QuestWalks
         player.Tap("mcAttributeBtn01");
         player.Tap(QuestSteps.FirstHelper);
         player.Tap("出発");
+        player.Server.With(MakeFriendsOfOthers);
         player.WinsTheBattle();
         player.SkipsStoriesUntil(sight => sight.Showing("ドロップアイテム").Any(), within: 600);
         player.Tap("閉じる");
@@ -409,12 +410,26 @@ public class QuestWalks
             player.Escape();
             player.Sees(next);
         }
+        player.Sees("Txt_Win01", "30/30");
 
         player.IsRefusedOnce(Calls.Follow);
         player.Tap("はい");
         player.ReadsTheRefusal(Player.Refusal);
         player.Tap("はい");
         player.Sees("フォローしました。");
+
+        // They leave room for those who do not follow him.
+        static void MakeFriendsOfOthers(ServerAccount account)
+        {
+            var strangers = account.Realm.Accounts.Where(other =>
+                other != account && !account.Get<Helpers>().Offered.Contains(other.UserId)
+            );
+            foreach (var other in strangers.Take(Follows.Limit))
+            {
+                account.Realm.Get<Follows>().Add(account.UserId, other.UserId);
+                account.Realm.Get<Follows>().Add(other.UserId, account.UserId);
+            }
+        }
     }
 
     [Fact]

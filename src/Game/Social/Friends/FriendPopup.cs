@@ -79,9 +79,8 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private IEnumerable<FriendRow> Yells => mFriendsInfoList?.listFriendsList.Select(FriendRow.Of) ?? [];
     private IEnumerable<FriendRow> Related => mFriendsInfoList?.listFollowFriendsList.Select(FriendRow.Of) ?? [];
 
-    /// <summary>Mutual follows do not count. Before the first list nobody but the server knows.</summary>
-    private bool IsAtLimit =>
-        Related.Count(row => row.FriendType == FriendType.FOLLOW) >= mFriendsInfoList?.LimitFollowerSendCount;
+    /// <summary>Before the first list nobody but the server knows.</summary>
+    private bool IsAtLimit => mFriendsInfoList?.IsAtLimit == true;
 
     public void OpenPopup(FriendPopupTabType tab)
     {

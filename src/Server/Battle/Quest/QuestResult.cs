@@ -90,7 +90,7 @@ internal static class QuestResult
             UserResultData = QuestGrowth.RaisePlayer(account, exp),
             CheatedStoryLocation = QuestRecords.Location(null),
             NextStoryLocation = QuestRecords.Location(null),
-            FollowCount = account.Realm.Get<Follows>().CountBelowLimit(account.UserId),
+            FollowCount = account.Realm.Get<Follows>().Of(account.UserId).Count,
             FollowLimit = Follows.Limit,
             QuestMissionList = [],
             CardResultList = [],

@@ -34,12 +34,6 @@ internal sealed class Follows(Realm realm) : IShared
     /// <summary>Those whom a player follows and who follow him.</summary>
     public List<int> FriendsOf(int userId) => [.. Of(userId).Intersect(FollowersOf(userId))];
 
-    /// <summary>
-    /// How many a player follows, for a window that lets him follow one more while this is below the limit. Friends count, but do
-    /// not fill it.
-    /// </summary>
-    public int CountBelowLimit(int userId) => IsAtLimit(userId) ? Of(userId).Count : Math.Min(Of(userId).Count, Limit - 1);
-
     public int OneWayCount(int userId) => Of(userId).Count(other => !Has(other, userId));
 
     public bool IsAtLimit(int userId) => OneWayCount(userId) >= Limit;

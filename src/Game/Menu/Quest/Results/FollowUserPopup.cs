@@ -28,8 +28,20 @@ public class FollowUserPopup(Downlink_Battle_QuestResultData result) : AbstractQ
 
     protected override void SetView()
     {
+        if (result.FollowCount < result.FollowLimit)
+        {
+            SetView(hasRoom: true);
+            return;
+        }
+        // Friends are counted too, but leave room for others.
+        mcPopupWin.IsVisible = false;
+        Calls.GetFriendList.Send(Callback.While<FriendsInfoList>(() => IsOpen, friends => SetView(!friends.IsAtLimit)));
+    }
+
+    private void SetView(bool hasRoom)
+    {
         var window = mcPopupWin;
-        bool hasRoom = result.FollowCount < result.FollowLimit;
+        window.IsVisible = true;
         SystemSound.Play(SystemSound.Open);
         var helper = window.Bind<HelperPanelWidget>("mcSupportPnl");
         helper.SetData(result.SupporterData, isSelected: false);
