@@ -243,7 +243,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     public void BeginOnCard()
     {
         for (int i = 0; i < ProgramsOfSplashes; i++)
-            Try(mToLink.Dequeue());
+            Link(mToLink.Dequeue());
     }
 
     /// <summary>Has it link the others behind loading screens: one in a frame, and so few that none lasts noticeably longer.</summary>
@@ -251,7 +251,21 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     {
         mFramesOfScreen = isCovered ? mFramesOfScreen + 1 : 0;
         if (mFramesOfScreen is > 0 and <= ProgramsPerScreen && mToLink.TryDequeue(out int way))
+            Link(way);
+    }
+
+    private void Link(int way)
+    {
+        try
+        {
             Try(way);
+        }
+        catch (InvalidOperationException)
+        {
+            // What a card refuses is told of by the scenes that need it, and only they lack it.
+            scenes.Leave();
+            ways.IsRehearsing = false;
+        }
     }
 
     private void TryNext(TimeSpan quick)
