@@ -19,8 +19,13 @@ internal static partial class RendererCache
                 Variable("MESA_SHADER_CACHE_DIR")
                 ?? Variable("MESA_GLSL_CACHE_DIR")
                 ?? Variable("XDG_CACHE_HOME")
-                ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache");
-            return Path.Combine(parent, "mesa_shader_cache");
+                ?? Path.Combine(
+                    Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify),
+                    ".cache"
+                );
+            // Newer renderers have another folder, and clear the old one away.
+            string newer = Path.Combine(parent, "mesa_shader_cache_db");
+            return Directory.Exists(newer) ? newer : Path.Combine(parent, "mesa_shader_cache");
         }
     }
 
