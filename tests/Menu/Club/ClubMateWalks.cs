@@ -38,11 +38,14 @@ public class ClubMateWalks
             one.Writes("mcInputArea", text);
         }
         Saves(anna);
-        ben.Tap("決定");
-        ben.Confirms("変更した内容で保存しますか？");
-        ben.Sees(Overwrites);
-        ben.Picture("overwriting");
-        ben.Escape();
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            ben.Tap("決定");
+            ben.Confirms("変更した内容で保存しますか？");
+            ben.Sees(Overwrites);
+            ben.Picture("overwriting");
+            ben.Tap(HomeSteps.No);
+        }
         ben.Escape();
         ben.LooksAt("紹介文", "10時集合です。", "introduction");
     }

@@ -36,21 +36,21 @@ public sealed class ClubChange
         where TView : BinarizedData, new()
         where TRequest : BinarizedDataGenerator
     {
-        Ask(TakeIn);
+        Ask(() => TakeIn(mayReplace: false));
 
-        void TakeIn() =>
+        void TakeIn(bool mayReplace) =>
             ServiceLocator
                 .Get<MenuClubStorage>()
                 ?.UpdateStorageData(() =>
                 {
-                    if (edit.TakeInOthers())
+                    if (edit.TakeInOthers(mayReplace))
+                        Send(call, request());
+                    else
                         Messages.Ask(
                             MenuClubStorage.ClubText.text01,
                             "ほかのメンバーが先に変更しています。\n上書きしますか？",
-                            TakeIn
+                            () => TakeIn(mayReplace: true)
                         );
-                    else
-                        Send(call, request());
                 });
     }
 

@@ -18,21 +18,20 @@ public sealed class SharedEdit<T>(Func<T[]> read, Func<T[]> own, Action<T[]> sho
         show(mSaved);
     }
 
-    /// <summary>Takes in what is new in the store. True if his changes would replace some of it.</summary>
-    public bool TakeInOthers()
+    /// <summary>Takes in what is new in the store. False if his changes would replace some of it, and he has not agreed.</summary>
+    public bool TakeInOthers(bool mayReplace)
     {
-        var before = mSaved;
+        var latest = read();
         var values = own();
-        bool isReplacing = false;
-        mSaved = read();
         for (int i = 0; i < values.Length; i++)
         {
-            if (Equals(values[i], before[i]))
-                values[i] = mSaved[i];
-            else if (!Equals(mSaved[i], before[i]) && !Equals(mSaved[i], values[i]))
-                isReplacing = true;
+            if (Equals(values[i], mSaved[i]))
+                values[i] = latest[i];
+            else if (!mayReplace && !Equals(latest[i], mSaved[i]) && !Equals(latest[i], values[i]))
+                return false;
         }
+        mSaved = latest;
         show(values);
-        return isReplacing;
+        return true;
     }
 }
