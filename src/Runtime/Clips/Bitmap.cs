@@ -15,6 +15,12 @@ public class Bitmap : DisplayObject
     public Texture? Texture { get; private set; }
     public Area Source { get; set; }
 
+    /// <summary>
+    /// For how many more frames another picture is waited for, which takes the place of this one. Meanwhile it is only seen
+    /// together with all that was around it.
+    /// </summary>
+    public int Succession { get; set; }
+
     public override Area Bounds => Texture == null ? default : new Area(0, 0, SrcWidth, SrcHeight);
 
     /// <summary>Lets go of the texture; its owner frees it.</summary>
@@ -22,7 +28,13 @@ public class Bitmap : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (Texture is not { IsDisposed: false, IsBlank: false } texture || list.PutsOff(texture))
+        if (Succession > 0)
+        {
+            Succession--;
+            list.MissPicture();
+            return;
+        }
+        if (Texture is not { IsDisposed: false, IsBlank: false } texture)
             return;
         uint tint = Quad.Pack(state.Tint);
         // The rows of a texture run from the bottom up.

@@ -10,8 +10,8 @@ public abstract class DisplayContainer : DisplayObject
 
     public override Area Bounds => ChildrenBounds();
 
-    /// <summary>The number of the last picture that has shown it.</summary>
-    internal int LastPicture { get; set; } = DrawList.Never;
+    /// <summary>Its number among the parts of the last picture that has shown it.</summary>
+    internal int Part { get; set; }
 
     public DisplayObject? Child(int index) => index >= 0 && index < mChildren.Count ? mChildren[index] : null;
 
@@ -86,7 +86,7 @@ public abstract class DisplayContainer : DisplayObject
         foreach (var child in mChildren)
             if (child.Visible && state.Below(child, out var below))
                 child.Draw(list, below);
-        list.Admit(this, start);
+        list.Admit(this, start, state);
     }
 
     protected DisplayObject? FindTouchedChild(Vector2 point)

@@ -17,9 +17,14 @@ internal sealed class Rendering(GameRuntime game)
         if (clips != null && !HasImageEffects())
             device.Foresee(clips);
         int next = DrawUpTo(Camera.AboveClips, 0);
+        game.Screen.IsWhole = true;
         if (device.IsVisible)
             foreach (var stage in Stage.All)
-                device.Draw(stage == lowest ? clips! : stage.DrawPicture());
+            {
+                var picture = stage == lowest ? clips! : stage.DrawPicture();
+                game.Screen.IsWhole &= picture.IsWhole;
+                device.Draw(picture);
+            }
         DrawUpTo(float.PositiveInfinity, next);
         device.EndFrame();
     }

@@ -26,6 +26,9 @@ public sealed class Screen
     /// <summary>A loading screen hides all else: the cameras need not draw, and frames need not keep their pace.</summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>Whether the last frame has shown all its artwork, or would have without a cover.</summary>
+    public bool IsWhole { get; internal set; } = true;
+
     /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
     internal bool KeepsPicture { get; set; }
 

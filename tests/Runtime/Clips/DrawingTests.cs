@@ -201,35 +201,58 @@ public sealed class DrawingTests
               mcClose button 10,10
             """
         );
-        using var ground = new ManualResetEventSlim();
         App.Clips.DrawWith(
-            new SlowAtlas(ground),
+            new SlowAtlas(),
             () =>
             {
                 game.Show("button");
-                int before = Corners();
+                Assert.Equal(4, Painted(game).Length);
                 var window = game.Show("window");
                 AppearsAsAWhole();
 
                 // By the time it opens again, its ground has been forgotten.
                 window.Visible = false;
                 for (int i = 0; i < 400; i++)
-                    Corners();
-                ground.Reset();
+                    Picture(game);
                 window.Visible = true;
                 AppearsAsAWhole();
 
                 void AppearsAsAWhole()
                 {
-                    Assert.Equal(before, Corners());
-                    ground.Set();
-                    App.Clips.Atlas.Finish(waits: true);
-                    Assert.Equal(before * 3, Corners());
+                    Assert.Equal(4, Picture(game).Length);
+                    Assert.Equal(12, Painted(game).Length);
                 }
             }
         );
+    }
 
-        int Corners() => game.Stage.DrawPicture().Vertices.Length;
+    [Fact]
+    public void WhatChangesKeepsItsLastPictureUntilTheNewOneIsPainted()
+    {
+        using var game = new ClipGame(
+            """
+            sym tab states=2
+              -       rect 0,0 300x30 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+              txtName text 10,2 70x24 "選択"
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var tab = game.Show("tab");
+                var before = Painted(game);
+                tab.CurrentFrame = 2;
+                Assert.Equal(before, Picture(game));
+                tab.X = 10;
+                ClipVertex[] moved =
+                [
+                    .. before.Select(corner => corner with { Position = corner.Position + new Vector2(10, 0) }),
+                ];
+                Assert.Equal(moved, Picture(game));
+                Assert.NotEqual(moved, Painted(game));
+            }
+        );
     }
 
     [Theory]
@@ -258,6 +281,49 @@ public sealed class DrawingTests
         );
     }
 
+    [Fact]
+    public void AFaceIsSeenWithItsOwnNameOnlyUntilTheNextOneHasCome()
+    {
+        using var game = new ClipGame(
+            """
+            sym card states=2
+              -      rect 100,0 30x30 fill=#ffeecc|#ff0000
+              mcFace slot 0,0 0x0
+            """
+        );
+        var card = game.Show("card");
+        var place = (MovieClip)card.Child("mcFace")!;
+        var face = AddFace();
+        var before = Painted(game);
+        face.Succession = 5;
+        card.CurrentFrame = 2;
+        Assert.Equal(before, Picture(game));
+        place.RemoveChild(face);
+        AddFace();
+        var after = Picture(game);
+        Assert.Equal(before.Length, after.Length);
+        Assert.NotEqual(before, after);
+
+        Bitmap AddFace()
+        {
+            var texture = new Texture(4, 4);
+            texture.Pixels[3] = 255;
+            var added = new Bitmap(texture, new Area(0, 0, 4, 4), 64, 64);
+            place.AddChild(added);
+            return added;
+        }
+    }
+
+    private static ClipVertex[] Picture(ClipGame game) => game.Stage.DrawPicture().Vertices.ToArray();
+
+    /// <summary>The picture once all of it is painted.</summary>
+    private static ClipVertex[] Painted(ClipGame game)
+    {
+        Picture(game);
+        App.Clips.Atlas.Finish(waits: true);
+        return Picture(game);
+    }
+
     private sealed class CountingAtlas : Atlas
     {
         public int Jobs { get; private set; }
@@ -266,19 +332,6 @@ public sealed class DrawingTests
         {
             Jobs++;
             base.Order(job);
-        }
-    }
-
-    /// <summary>Paints large pictures only when it is allowed to.</summary>
-    private sealed class SlowAtlas(ManualResetEventSlim isAllowed) : Atlas(usualPages: 2)
-    {
-        protected override void Order(PaintJob job) =>
-            base.Order(job.Width < 200 ? job : job with { Paint = canvas => Paint(job, canvas) });
-
-        private void Paint(PaintJob job, SkiaSharp.SKCanvas canvas)
-        {
-            isAllowed.Wait();
-            job.Paint(canvas);
         }
     }
 }

@@ -14,6 +14,12 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     public const string DontDestroyOnLoadName = "DontDestroyOnLoad";
     public const string SceneLogoName = "SceneLogo";
 
+    /// <summary>After so many seconds a picture with holes is better than none.</summary>
+    private const float LongestPainting = 2;
+
+    /// <summary>An answer opens its windows only in the frame after it.</summary>
+    private const int WholeFrames = 2;
+
     private readonly Queue<SceneChange> mWaiting = new();
     private ILoadingEffect[] mLoadEffectArray = [];
 
@@ -123,6 +129,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         TickOnLoadingStart();
         yield return LoadStage(change.Scene);
         TickOnFadeOutStart();
+        yield return AwaitWholePicture();
         yield return Uncover();
         TickOnFadeOutFinish();
         change.IsDone = true;
@@ -157,6 +164,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
             if (hasEffect)
             {
                 TickOnFadeOutStart();
+                yield return AwaitWholePicture();
                 if (mChange == null)
                     yield return Uncover();
             }
@@ -209,6 +217,18 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
         mUncovering = Run(mLeavingCover.OnBeginEnterNewScene());
         yield return mUncovering;
         mLeavingCover = null;
+    }
+
+    /// <summary>Waits until all is there that the player is about to see: what was asked for, and its artwork.</summary>
+    private static IEnumerator AwaitWholePicture()
+    {
+        float end = App.Clock.Unscaled + LongestPainting;
+        for (int whole = 0; whole < WholeFrames && App.Clock.Unscaled < end; whole++)
+        {
+            yield return null;
+            if (!App.Screen.IsWhole || BusyIcon.Instance is { IsVisible: true })
+                whole = -1;
+        }
     }
 
     private sealed class SceneChange(string scene, ELoadingEffectType type, ELoadingOption option)

@@ -5,6 +5,8 @@ namespace Vantrel.Gui;
 /// <summary>Shows a part of a texture, its middle on the widget's own place.</summary>
 public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
 {
+    private const int LongestSuccession = 30;
+
     private Bitmap? mBitmap;
 
     /// <summary>Whether the widget gives the picture back when it ends.</summary>
@@ -18,6 +20,11 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
         Clip.RemoveChild(mBitmap);
         mBitmap = null;
     }
+
+    /// <summary>
+    /// Another picture is coming. Until then, the last one stays with all that it belongs to, though not for long.
+    /// </summary>
+    protected void AwaitNext() => mBitmap?.Succession = LongestSuccession;
 
     /// <param name="part">In pixels of the texture from its bottom left.</param>
     protected void Show(Texture texture, Area part, float scale = 1)

@@ -61,7 +61,7 @@ public class SpriteWidget : PictureWidget
             Show(same, size, onShown);
             return;
         }
-        var last = Empty();
+        var last = Empty(isFollowed: true);
         TargetSprite = null;
         mIsAutoRelease = false;
         int request = mRequest;
@@ -73,9 +73,9 @@ public class SpriteWidget : PictureWidget
                 Show(loaded, size, onShown);
             else
                 loaded.Release();
+            // Only now: it may be seen until then, and would have to be loaded again if it is what was asked for.
+            last?.Release();
         });
-        // Only now, or a picture that is asked for again would have to be loaded again.
-        last?.Release();
     }
 
     protected override void OnDestroy() => Empty()?.Release();
@@ -86,14 +86,20 @@ public class SpriteWidget : PictureWidget
         TargetSprite = loaded.Sprite;
         if (loaded.Sprite is { } sprite)
             Show(sprite.Texture, sprite.Rect, size > 0 ? size / Math.Max(sprite.Rect.Width, sprite.Rect.Height) : 1);
+        else
+            DestroyBitmap();
         onShown?.Invoke();
     }
 
     /// <summary>Shows nothing and waits for nothing any more; returns what is left to be released.</summary>
-    private Loaded? Empty()
+    /// <param name="isFollowed">Another picture is coming.</param>
+    private Loaded? Empty(bool isFollowed = false)
     {
         mRequest++;
-        DestroyBitmap();
+        if (isFollowed)
+            AwaitNext();
+        else
+            DestroyBitmap();
         var held =
             mLoaded ?? (mIsAutoRelease ? new Loaded(TargetSprite, ResourceManager.Instance.GetResourceCategory(), null) : null);
         if (held != null)

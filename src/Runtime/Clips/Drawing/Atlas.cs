@@ -91,7 +91,7 @@ internal class Atlas
     /// Paints what was asked for. False when some of it takes longer: it shows in a later frame, so that the game need
     /// not stand still for it.
     /// </summary>
-    public bool Finish(bool waits) => mPainters.Run(waits);
+    public virtual bool Finish(bool waits) => mPainters.Run(waits);
 
     /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
     public void Tidy()

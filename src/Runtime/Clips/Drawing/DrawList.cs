@@ -5,16 +5,20 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
-    /// <summary>Stands for the last picture of what none has shown.</summary>
-    public const int Never = -1;
+    /// <summary>What moves so far in one frame stands for something else now, as a row that a list uses again.</summary>
+    private const float Jump = 64;
 
-    private readonly List<DrawBatch> mBatches = new(256);
     private readonly List<Cover> mCovers = [];
-    private readonly List<DisplayContainer> mNewcomers = [];
+    private List<DrawBatch> mBatches = new(256);
+    private List<DrawBatch> mLastBatches = new(256);
+    private List<Part> mParts = new(256);
+    private List<Part> mLastParts = new(256);
     private ClipVertex[] mVertices = new ClipVertex[4096];
-    private int mNumber;
+    private ClipVertex[] mLastVertices = new ClipVertex[4096];
     private int mCount;
-    private int mUnpainted;
+    private int mMissing;
+    private int mMissingHere;
+    private int mMissingPictures;
     private bool mSkipsUnpainted;
     private bool mWaits;
 
@@ -27,11 +31,16 @@ public sealed class DrawList
     /// <summary>What hides all that was drawn before it, in drawing order.</summary>
     internal List<Cover> Covers => mCovers;
 
+    /// <summary>Whether no object is left to a later picture, as its painter is still at work.</summary>
+    internal bool IsWhole { get; private set; } = true;
+
     public void Clear()
     {
         mCount = 0;
         mBatches.Clear();
         mCovers.Clear();
+        mParts.Clear();
+        IsWhole = true;
     }
 
     /// <summary>
@@ -40,51 +49,76 @@ public sealed class DrawList
     internal void Show(DisplayObject shown, in DrawState state, bool waits = false)
     {
         App.Clips.Atlas.Prepare();
-        Clear();
-        mNumber++;
+        (mBatches, mLastBatches) = (mLastBatches, mBatches);
+        (mParts, mLastParts) = (mLastParts, mParts);
+        (mVertices, mLastVertices) = (mLastVertices, mVertices);
         mSkipsUnpainted = false;
         mWaits = waits;
-        shown.Draw(this, state);
-        if (!App.Clips.Atlas.Finish(waits))
-        {
-            mNewcomers.ForEach(newcomer => newcomer.LastPicture = Never);
-            Clear();
-            mSkipsUnpainted = true;
-            shown.Draw(this, state);
-        }
-        mNewcomers.Clear();
+        Draw(shown, state);
+        if (App.Clips.Atlas.Finish(waits))
+            return;
+        Forget(0);
+        mSkipsUnpainted = true;
+        Draw(shown, state);
     }
 
     /// <summary>Remembers where the picture of an object begins.</summary>
-    internal Start Begin() => new(mCount, mBatches.Count, mBatches.Count == 0 ? 0 : mBatches[^1].Quads, mUnpainted);
+    internal Start Begin() =>
+        new(
+            mCount,
+            mBatches.Count,
+            mBatches.Count == 0 ? 0 : mBatches[^1].Quads,
+            mParts.Count,
+            mMissing,
+            mMissingHere,
+            mMissingPictures
+        );
 
     /// <summary>
     /// Ends the picture of an object. One that the last picture did not show waits for all its artwork, or a window would show
-    /// its words before its ground.
+    /// its words before its ground. One that changes looks as it did until it is painted.
     /// </summary>
-    internal void Admit(DisplayContainer shown, in Start start)
+    internal void Admit(DisplayContainer shown, in Start start, in DrawState state)
     {
-        if (mCount == start.Corners)
+        bool lacksPicture = mMissingPictures > start.MissingPictures;
+        bool lacksOwn = lacksPicture || mMissingHere > start.MissingHere;
+        mMissingHere = start.MissingHere;
+        // The place of a picture concerns what is around it: an old face must not stay beside a new name.
+        if (lacksPicture && mCount == start.Corners && shown.Parent != null)
             return;
-        if (shown.LastPicture < mNumber - 1)
+        mMissingPictures = start.MissingPictures;
+        if (mMissing > start.Missing)
         {
-            if (mSkipsUnpainted && mUnpainted > start.Unpainted)
+            var last = LastOf(shown);
+            if (last == null && shown.Parent != null)
             {
+                IsWhole = false;
                 TakeBack(start);
                 return;
             }
-            mNewcomers.Add(shown);
+            mMissing = start.Missing;
+            // What the layers of a stage show one after the other has nothing to do with each other.
+            bool isEmptied = mCount == start.Corners && shown.Parent?.Parent != null;
+            IsWhole &= last is { } former && (lacksOwn || (isEmptied && HasLost(former))) && TryRepeat(former, start, state);
         }
-        shown.LastPicture = mNumber;
+        if (mCount == start.Corners || mWaits)
+            return;
+        mParts.Add(new Part(shown, shown.Part, start.Corners, mCount - start.Corners, state.Matrix, shown.Position));
+        shown.Part = mParts.Count - 1;
     }
 
     /// <summary>Adds artwork.</summary>
     internal void Add(in Quad quad, in Area clip, Region region)
     {
-        if (!region.IsPainted)
-            mUnpainted++;
         if (LeavesOut(region))
+        {
+            if (!IsOutside(quad.Least, quad.Most, clip))
+            {
+                mMissing++;
+                mMissingHere++;
+            }
             return;
+        }
         int before = mCount;
         Add(quad, clip, region.Show());
         if (mCount > before && region is { IsPainted: true, Solid.IsEmpty: false })
@@ -105,18 +139,20 @@ public sealed class DrawList
     /// <summary>Whether artwork is missing in this picture, as its painter is still at work.</summary>
     internal bool LeavesOut(Region region) => mSkipsUnpainted && !region.IsPainted;
 
-    /// <summary>Whether a picture is left to a later frame, so that this one need not wait for its painter.</summary>
-    internal bool PutsOff(Texture picture) => !mWaits && picture.IsBeingPainted;
-
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
     internal void Add(in Quad quad, in Area clip, Texture texture)
     {
-        Vector2 least = Vector2.Min(Vector2.Min(quad.A, quad.B), Vector2.Min(quad.C, quad.D));
-        Vector2 most = Vector2.Max(Vector2.Max(quad.A, quad.B), Vector2.Max(quad.C, quad.D));
-        if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y)
+        Vector2 least = quad.Least;
+        Vector2 most = quad.Most;
+        if (IsOutside(least, most, clip))
             return;
-        if (mBatches.Count == 0 || mBatches[^1].Texture != texture)
-            mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
+        // This frame need not wait for its painter.
+        if (!mWaits && texture.IsBeingPainted)
+        {
+            MissPicture();
+            return;
+        }
+        Use(texture);
         var corners = NextCorners();
         corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top);
         corners[1] = new ClipVertex(quad.B, new Vector2(quad.Uv.Z, quad.Uv.Y), quad.Top);
@@ -128,8 +164,92 @@ public sealed class DrawList
             AddCut(corners, clip);
     }
 
+    private void Draw(DisplayObject shown, in DrawState state)
+    {
+        Clear();
+        mMissing = 0;
+        mMissingHere = 0;
+        mMissingPictures = 0;
+        shown.Draw(this, state);
+    }
+
+    /// <summary>Notes that a picture is still to come.</summary>
+    internal void MissPicture()
+    {
+        mMissing++;
+        mMissingPictures++;
+    }
+
+    private static bool IsOutside(Vector2 least, Vector2 most, in Area clip) =>
+        least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y;
+
+    /// <summary>What the last picture has shown of an object.</summary>
+    private Part? LastOf(DisplayContainer shown) =>
+        shown.Part < mLastParts.Count
+        && mLastParts[shown.Part] is var last
+        && last.Object == shown
+        && Vector2.DistanceSquared(last.Position, shown.Position) < Jump * Jump
+            ? last
+            : null;
+
+    /// <summary>
+    /// Whether an object that is empty now has lost something to what will take its place. What was fading away is over.
+    /// </summary>
+    private bool HasLost(in Part last)
+    {
+        foreach (ref readonly var corner in mLastVertices.AsSpan(last.FirstCorner, last.Corners))
+            if (corner.Colour >> 24 == byte.MaxValue)
+                return true;
+        return false;
+    }
+
+    /// <summary>Shows an object as the last picture did, where it is now; false where that is gone.</summary>
+    private bool TryRepeat(in Part last, in Start start, in DrawState state)
+    {
+        int end = last.FirstCorner + last.Corners;
+        foreach (var batch in mLastBatches)
+            if (batch.Texture.IsDisposed && batch.FirstQuad * 4 < end && (batch.FirstQuad + batch.Quads) * 4 > last.FirstCorner)
+                return false;
+        if (!Matrix3x2.Invert(last.Place, out var back))
+            return false;
+        TakeBack(start);
+        var move = last.Place == state.Matrix ? Matrix3x2.Identity : back * state.Matrix;
+        foreach (var batch in mLastBatches)
+            for (
+                int corner = Math.Max(batch.FirstQuad * 4, last.FirstCorner);
+                corner < Math.Min((batch.FirstQuad + batch.Quads) * 4, end);
+                corner += 4
+            )
+            {
+                Use(batch.Texture);
+                var corners = NextCorners();
+                for (int i = 0; i < 4; i++)
+                {
+                    var old = mLastVertices[corner + i];
+                    corners[i] = old with { Position = Vector2.Transform(old.Position, move) };
+                }
+                KeepQuad();
+            }
+        return true;
+    }
+
+    private void Use(Texture texture)
+    {
+        if (mBatches.Count == 0 || mBatches[^1].Texture != texture)
+            mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
+    }
+
+    /// <summary>Lets the objects from one on be as the last picture has shown them.</summary>
+    private void Forget(int first)
+    {
+        for (int i = first; i < mParts.Count; i++)
+            mParts[i].Object.Part = mParts[i].Former;
+        mParts.RemoveRange(first, mParts.Count - first);
+    }
+
     private void TakeBack(in Start start)
     {
+        Forget(start.Parts);
         mCount = start.Corners;
         while (mCovers.Count > 0 && mCovers[^1].Quad >= start.Corners / 4)
             mCovers.RemoveAt(mCovers.Count - 1);
@@ -173,10 +293,30 @@ public sealed class DrawList
         mCount += 4;
         CollectionsMarshal.AsSpan(mBatches)[^1].Quads++;
     }
+
+    /// <summary>What a picture shows of an object.</summary>
+    /// <param name="Former">The number of the part that the object was before.</param>
+    private readonly record struct Part(
+        DisplayContainer Object,
+        int Former,
+        int FirstCorner,
+        int Corners,
+        Matrix3x2 Place,
+        Vector2 Position
+    );
 }
 
 /// <summary>How much there was when an object's picture began.</summary>
-internal readonly record struct Start(int Corners, int Batches, int QuadsOfLast, int Unpainted);
+/// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
+internal readonly record struct Start(
+    int Corners,
+    int Batches,
+    int QuadsOfLast,
+    int Parts,
+    int Missing,
+    int MissingHere,
+    int MissingPictures
+);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)
@@ -205,6 +345,9 @@ internal readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D,
 
     /// <summary>Whether it stands upright, neither turned nor mirrored.</summary>
     public bool IsUpright => A.Y == B.Y && B.X == C.X && C.Y == D.Y && D.X == A.X && A.X < C.X && A.Y < C.Y;
+
+    public Vector2 Least => Vector2.Min(Vector2.Min(A, B), Vector2.Min(C, D));
+    public Vector2 Most => Vector2.Max(Vector2.Max(A, B), Vector2.Max(C, D));
 
     /// <summary>Whether its tint lets nothing shine through.</summary>
     public bool IsOpaque => (Top & Bottom) >> 24 == byte.MaxValue;

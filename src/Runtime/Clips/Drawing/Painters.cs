@@ -1,8 +1,12 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Vantrel.Runtime.Clips;
 
-/// <summary>Paints the regions of the atlas on several processors, beside the game.</summary>
+/// <summary>
+/// Paints the regions of the atlas on several processors, beside the game and with its help. What was asked for last comes
+/// first, or a new letter would wait for all of a large window.
+/// </summary>
 internal sealed class Painters
 {
     // In milliseconds. Small things, such as a new letter, are done within the frame that needs them.
@@ -16,114 +20,92 @@ internal sealed class Painters
     /// <summary>What the device takes over in one frame, where nobody waits for it.</summary>
     private const int BytesPerFrame = 8 << 20;
 
-    private static readonly ParallelOptions sAll = new() { TaskScheduler = Aside.First };
-
-    // The game itself and the rest of the machine want to go on meanwhile.
-    private static readonly ParallelOptions sHalf = new()
-    {
-        MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2),
-        TaskScheduler = Aside.First,
-    };
-
-    private readonly List<Batch> mRunning = [];
-    private readonly List<PaintJob> mWaiting = [];
+    private readonly List<PaintJob> mNew = [];
+    private readonly ConcurrentStack<(Painting Painting, int Band)> mWaiting = [];
+    private readonly BlockingCollection<Painting> mPainted = [];
+    private readonly HashSet<Painting> mUnfinished = [];
+    private int mHelpers;
     private bool mMustFinish = true;
+
+    public bool IsBusy => mUnfinished.Count + mNew.Count > 0;
+
+    // The game itself and the rest of the machine want to go on meanwhile, unless all wait for the picture.
+    private static int MostHelpers =>
+        App.Screen.IsCovered ? Environment.ProcessorCount : Math.Max(1, Environment.ProcessorCount / 2);
 
     private static TimeSpan Patience =>
         TimeSpan.FromMilliseconds(Math.Clamp(LongFrame - App.Clock.InFrame.TotalMilliseconds, LeastPatience, MostPatience));
 
-    public bool IsBusy => mRunning.Count + mWaiting.Count > 0;
-
-    public void Add(PaintJob job) => mWaiting.Add(job);
+    public void Add(PaintJob job) => mNew.Add(job);
 
     /// <summary>Starts what waits; true when all that was ever started is done.</summary>
     public bool Run(bool waits)
     {
-        bool hasNew = mWaiting.Count > 0;
-        bool mustFinish = mMustFinish || waits;
-        if (hasNew)
-            mRunning.Add(new Batch([.. mWaiting], mustFinish ? sAll : sHalf));
-        mWaiting.Clear();
-        if (mRunning.Count == 0)
+        if (!IsBusy)
             return true;
-        if (mustFinish)
-            mRunning.ForEach(batch => batch.Wait(Timeout.InfiniteTimeSpan));
-        else if (hasNew && mRunning[^1].Pixels <= MostPixelsToAwait)
-            mRunning[^1].Wait(Patience);
+        bool mustFinish = mMustFinish || waits;
         mMustFinish = false;
+        int pixels = Begin();
+        var patience = pixels is > 0 and <= MostPixelsToAwait ? Patience : TimeSpan.Zero;
         int room = mustFinish ? int.MaxValue : BytesPerFrame;
-        // The newest first: a new letter must not wait until all of a large window is handed over.
-        for (int i = mRunning.Count - 1; i >= 0; i--)
-            if (mRunning[i].TryFinish(ref room))
-                mRunning.RemoveAt(i);
-        return mRunning.Count == 0;
+        long began = Stopwatch.GetTimestamp();
+        while (IsBusy && room > 0)
+        {
+            var left = patience - Stopwatch.GetElapsedTime(began);
+            if ((mustFinish || left > TimeSpan.Zero) && TryPaint())
+                continue;
+            int wait = mustFinish ? Timeout.Infinite : Math.Max(0, (int)left.TotalMilliseconds);
+            if (!mPainted.TryTake(out var painted, wait))
+                break;
+            if (mUnfinished.Remove(painted))
+                room -= painted.HandOver();
+        }
+        return !IsBusy;
     }
 
     /// <summary>Gives up what runs, since its textures are about to go. The next picture is then painted in one go.</summary>
     public void Stop()
     {
-        mRunning.Clear();
+        mNew.Clear();
         mWaiting.Clear();
+        mUnfinished.Clear();
         mMustFinish = true;
     }
 
-    /// <summary>What one frame has asked for. It appears all at once.</summary>
-    private sealed class Batch
+    /// <summary>Hands out what is new, and returns its pixels.</summary>
+    private int Begin()
     {
-        private readonly HashSet<Region> mHandedOver = [];
-        private readonly ConcurrentQueue<(Region Region, TexturePatch Patch)> mPainted = [];
-        private readonly Task mWork;
-
-        public Batch(PaintJob[] jobs, ParallelOptions share)
+        int pixels = 0;
+        // The smallest on top.
+        foreach (var job in mNew.OrderByDescending(static job => job.Width * job.Height))
         {
-            Pixels = jobs.Sum(job => job.Width * job.Height);
-            mWork = Aside.RunFirst(() =>
-            {
-                var all = new ConcurrentBag<(Region Region, TexturePatch Patch)>();
-                Parallel.ForEach(
-                    jobs.SelectMany(job => job.Split()),
-                    share,
-                    job =>
-                    {
-                        var painted = (job.Region, job.Run());
-                        all.Add(painted);
-                        mPainted.Enqueue(painted);
-                    }
-                );
-                foreach (var artwork in all.GroupBy(painted => painted.Region, painted => painted.Patch))
-                    artwork.Key.Solid = SolidPart.Of([.. artwork.OrderBy(patch => patch.Y)]);
-            });
+            var painting = new Painting(job);
+            mUnfinished.Add(painting);
+            for (int band = painting.Bands - 1; band >= 0; band--)
+                mWaiting.Push((painting, band));
+            pixels += job.Width * job.Height;
         }
-
-        public int Pixels { get; }
-
-        public void Wait(TimeSpan patience) => Task.WaitAny([mWork], patience);
-
-        /// <summary>
-        /// Hands over to the device what is painted. The pictures become visible once all of them are there.
-        /// </summary>
-        /// <param name="room">The bytes that it may still take.</param>
-        public bool TryFinish(ref int room)
+        mNew.Clear();
+        for (int i = Math.Min(MostHelpers - mHelpers, mWaiting.Count); i > 0; i--)
         {
-            bool isPainted = mWork.IsCompleted;
-            while (room > 0 && mPainted.TryDequeue(out var painted))
-            {
-                var (region, patch) = painted;
-                region.Texture.Add(patch);
-                App.Graphics.Prepare(region.Texture);
-                mHandedOver.Add(region);
-                room -= patch.Pixels.Length;
-            }
-            if (!isPainted || !mPainted.IsEmpty)
-                return false;
-            try
-            {
-                mWork.Wait();
-            }
-            catch (AggregateException error) when (App.Survives(error.InnerExceptions[0], "Artwork could not be drawn")) { }
-            foreach (var region in mHandedOver)
-                region.IsPainted = true;
-            return true;
+            Interlocked.Increment(ref mHelpers);
+            Aside.RunFirst(Help);
         }
+        return pixels;
+    }
+
+    private void Help()
+    {
+        while (TryPaint()) { }
+        Interlocked.Decrement(ref mHelpers);
+    }
+
+    private bool TryPaint()
+    {
+        if (!mWaiting.TryPop(out var next))
+            return false;
+        if (next.Painting.Paint(next.Band))
+            mPainted.Add(next.Painting);
+        return true;
     }
 }
