@@ -169,17 +169,22 @@ public class GuildRuleTests
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
-        var target = he.Other.Members[0].Dolls[0];
+        var (poisoned, target) = (he.Other.Members[0].Dolls[0], he.Other.Members[0].Dolls[1]);
         he.Attack();
-        target.Hp = 100;
-        he.Settle(
-            result =>
-            {
-                result.AttackerTeamResultData.TotalDamage = dealt;
-                result.DefenderTeamResultData.TargetResultData[0].Hp = 20;
-            },
-            damage: target.MaxHp - 20
-        );
+        (poisoned.Hp, target.Hp) = (10, 100);
+        he.Settle(result =>
+        {
+            result.AttackerTeamResultData.TotalDamage = dealt;
+            result.DefenderTeamResultData.TargetResultData =
+            [
+                .. new[] { poisoned, target }.Select(doll => new AttackTargetResultDataGenerator
+                {
+                    _CharacterId = doll.Id,
+                    Hp = 20,
+                    Damage = doll.MaxHp - 20,
+                }),
+            ];
+        });
         Assert.Equal((left, 1), (target.Hp, he.Me.Attacks));
     }
 

@@ -32,16 +32,11 @@ internal static class DuelUpload
         int left = dealt - targets.Where(target => target.Hp == 0).Sum(target => Math.Max(target.Damage, 0));
         if (left < 0)
             throw Wrong();
-        // Whoever still stood in his game may have lost HP to others since the duel began.
+        // Whoever still stood in his game may have lost HP to others since the duel began. Which blows were for whom is not
+        // told, so all that are left may have been.
         foreach (var (doll, target) in dolls.Zip(targets))
-        {
-            if (target.Hp == 0 || doll.HpLeft > 0)
-                continue;
-            if (doll.Doll.Hp <= left)
-                left -= doll.Doll.Hp;
-            else
+            if (target.Hp > 0 && doll.HpLeft <= 0 && doll.Doll.Hp > left)
                 doll.Damage = doll.Doll.Hp - 1;
-        }
     }
 
     private static Tally Read(Member member, AttackTeamResultData side, int mostPoints)
