@@ -13,12 +13,15 @@ public abstract class AbstractQuestResultPopup(string symbol)
 
     private Action? mOnClosed;
     private int mOpenedInFrame;
+    private bool mIsLast;
 
     protected AnimationWidget mcPopupWin => Bind<AnimationWidget>("mcPopupWin");
 
-    public void Show(Action onClosed)
+    /// <param name="isLast">Whether it stays in view until the next scene's curtain hides it.</param>
+    public void Show(Action onClosed, bool isLast = false)
     {
         mOnClosed = onClosed;
+        mIsLast = isLast;
         mOpenedInFrame = App.Clock.Frame;
         ShowPopup();
         SetView();
@@ -30,8 +33,13 @@ public abstract class AbstractQuestResultPopup(string symbol)
             return;
         mOnClosed = null;
         CloseQuestResultPopup();
-        DestroySelf();
-        RemoveFromParent();
+        if (mIsLast)
+            TriggerExitButton();
+        else
+        {
+            DestroySelf();
+            RemoveFromParent();
+        }
         onClosed();
     }
 

@@ -60,7 +60,7 @@ public class MenuQuestResultPopupManager : Component
     private void ShowNext(Queue<Func<AbstractQuestResultPopup>> popupQueue, Downlink_Battle_QuestResultData result)
     {
         if (popupQueue.TryDequeue(out var next))
-            next().Show(() => ShowNext(popupQueue, result));
+            next().Show(() => ShowNext(popupQueue, result), isLast: popupQueue.Count == 0);
         else
             QuestResultService.GotoNextScene(result);
     }

@@ -36,6 +36,8 @@ public class QuestGageAnimPopup(Downlink_Battle_QuestResultData result, string s
         mcPopupWin.PlayAnimation(0, LastFrame);
     }
 
+    protected override void CloseQuestResultPopup() => Sound?.StopSoundEffect_Loop(ResultSound.Mall_LevelUp);
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
