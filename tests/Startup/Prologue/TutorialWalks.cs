@@ -156,6 +156,19 @@ public sealed class TutorialWalks
         newcomer.PlaysTo(step + 10);
     }
 
+    [Fact]
+    public void NobodyStandsBehindHisOwnPortrait()
+    {
+        using var player = Player.Start("new");
+        var newcomer = new Newcomer(player);
+        RestartAt(player, 70);
+        newcomer.PlaysUntil(() => IsInBattle && ServiceLocator.Get<AdventureExecutor>() is { IsFinished: false });
+        BattleCharacter[] everybody = [Hand.Fight.OwnPlayer, .. Hand.Fight.Dolls, .. Hand.Fight.Enemies];
+        Assert.DoesNotContain(everybody, character => character.IsVisible);
+        newcomer.PlaysUntil(() => newcomer.Lessons.Contains("Tuto0017"));
+        Assert.All(everybody, character => Assert.True(character.IsVisible, character.Name));
+    }
+
     [Theory]
     [InlineData(30, "loading"), InlineData(30, "page"), InlineData(50, "rescue"), InlineData(70, "story")]
     public void ALessonThatIsLeftForTheLogoHasNoHoldOnTheNextBattle(int step, string moment)

@@ -59,10 +59,12 @@ public abstract partial class PrologueStateMachine
             {
                 Battle.PushCanAcceptInput(false);
                 Hud.IsPutAside = true;
+                Battle.ShowEverybody(false);
                 AdventureUtility.StartAdventure(name, () => isTold = true);
             },
             OnExit = () =>
             {
+                Battle.ShowEverybody(true);
                 Hud.IsPutAside = false;
                 Battle.PopCanAcceptInput();
             },

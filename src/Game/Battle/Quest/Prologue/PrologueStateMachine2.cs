@@ -111,6 +111,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
     private void ChangeDolls()
     {
         Hud.IsPutAside = true;
+        Battle.ShowEverybody(false);
         Battle.PushCanAcceptInput(false);
         Battle.QuestCamera.ForceChangeState(EQuestCameraState.Wait);
         mComingModels++;
@@ -134,10 +135,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     private void PlayEntrance()
     {
-        var player = LocalSide.Player;
         var doll = LocalSide.Dolls[0];
-        foreach (var character in Battle.Enemies.Append(player))
-            character.SetVisible(false);
         doll.SetVisible(true);
         mPlayer?.SetActive(true);
         mEnemy?.SetActive(true);

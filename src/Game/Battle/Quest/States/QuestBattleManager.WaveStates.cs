@@ -120,19 +120,13 @@ public partial class QuestBattleManager
     {
         public override void OnEnter(BattleManager manager)
         {
-            ShowEverybody(false);
+            Battle.ShowEverybody(false);
             Surroundings.PlayStory(Battle._StoryId, sequenceId, () => GoTo(next));
         }
 
-        public override void OnExit(BattleManager manager) => ShowEverybody(true);
+        public override void OnExit(BattleManager manager) => Battle.ShowEverybody(true);
 
         protected static int SequenceOf(int wave) => 10 * wave + 10;
-
-        private void ShowEverybody(bool isVisible)
-        {
-            foreach (var character in Battle.Dolls.Concat(Battle.Enemies).Where(IsStanding).Prepend(Battle.OwnPlayer))
-                character.SetVisible(isVisible);
-        }
     }
 
     public class State_BattleAdventureStart(int wave) : State_BattleAdventure(SequenceOf(wave), new State_TurnStart());
@@ -183,6 +177,13 @@ public partial class QuestBattleManager
     public class State_BattleFailed : WatchedState
     {
         public override EStateType StateType => EStateType.BattleFailed;
+    }
+
+    /// <summary>Shows or hides the player and all who still fight.</summary>
+    public void ShowEverybody(bool isVisible)
+    {
+        foreach (var character in Dolls.Concat(Enemies).Where(IsStanding).Prepend(OwnPlayer))
+            character.SetVisible(isVisible);
     }
 
     private void HideDollWidgets()
