@@ -73,9 +73,9 @@ public class BurstCutSceneScriptPlayer(BurstCutSceneScriptPlayer.InitialData ini
     {
         initialData.OnStartAction();
         mStage.Open();
-        // Words of those behind the first would lie on the doll's face.
-        foreach (var target in mStage.Targets.Skip(1))
-            initialData.ResultData.DefenderResultDataList.GetValueOrDefault(target)?.IsOneOfCrowd = true;
+        // The others stand left and right of the first in turn. Words about those on the right would lie on the doll's head.
+        foreach (var (i, target) in mStage.Targets.Index())
+            initialData.ResultData.DefenderResultDataList.GetValueOrDefault(target)?.IsOneOfCrowd = i > 0 && i % 2 == 0;
         var script = new ScriptName("Burst", Attacker.GameObjectPrototypeId);
         var scene = mStage
             .CreateScene(script)
