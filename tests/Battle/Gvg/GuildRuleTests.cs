@@ -169,9 +169,11 @@ public class GuildRuleTests
     {
         await using var server = new TestServer("ready");
         var he = await Contestant.InStillBattle(server);
-        var (poisoned, target) = (he.Other.Members[0].Dolls[0], he.Other.Members[0].Dolls[1]);
+        var poisoned = he.Other.Members[0].Dolls[0];
+        var target = he.Other.Members[0].Dolls[1];
         he.Attack();
-        (poisoned.Hp, target.Hp) = (10, 100);
+        poisoned.Hp = 10;
+        target.Hp = 100;
         he.Settle(result =>
         {
             result.AttackerTeamResultData.TotalDamage = dealt;
