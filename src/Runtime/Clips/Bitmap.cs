@@ -15,11 +15,8 @@ public class Bitmap : DisplayObject
     public Texture? Texture { get; private set; }
     public Area Source { get; set; }
 
-    /// <summary>
-    /// For how many more frames another picture is waited for, which takes the place of this one. Meanwhile it is only seen
-    /// together with all that was around it.
-    /// </summary>
-    public int Succession { get; set; }
+    /// <summary>Another picture is coming, which takes the place of this one.</summary>
+    public bool IsOutdated { get; set; }
 
     public override Area Bounds => Texture == null ? default : new Area(0, 0, SrcWidth, SrcHeight);
 
@@ -28,12 +25,6 @@ public class Bitmap : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        if (Succession > 0)
-        {
-            Succession--;
-            list.MissPicture();
-            return;
-        }
         if (Texture is not { IsDisposed: false, IsBlank: false } texture)
             return;
         uint tint = Quad.Pack(state.Tint);
@@ -41,6 +32,6 @@ public class Bitmap : DisplayObject
         var uv =
             new Vector4(Source.X, texture.Height - Source.Y, Source.Right, texture.Height - Source.Bottom)
             / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
-        list.Add(new Quad(state.Matrix, Bounds, uv, tint, tint), state.Clip, texture);
+        list.Add(new Quad(state.Matrix, Bounds, uv, tint, tint), state.Clip, texture, IsOutdated);
     }
 }

@@ -257,7 +257,7 @@ public class ArenaWalks
         player.DelayAnswer(6, "getAstroInfoData");
         player.Tap("mcAreaArena");
         player.WaitsUntil(() => player.Calls.Any(call => call.EndsWith("getAstroInfoData")));
-        player.Idles(2);
+        player.Idles(3);
         player.Press(Key.Escape, atOnce: true);
         player.Reaches("MenuMain");
         player.Idles(6);
@@ -307,13 +307,10 @@ public class ArenaWalks
     public void TheTapperFindsNoFault()
     {
         using var player = InTheArena();
-        int gameId = player.Server.With(account =>
-            Vantrel.Server.Menu.League.Of(account.Realm).Fixtures.First(past => past.Has(account.Club!.Id)).Id
-        );
         Assert.Equal(
             80,
             new Tapper(player, seed: 1)
-                .StaysIn(MenuGvgResult.SceneName, () => MenuGvgUtil.MoveToGvgResult(gameId), taps: 80)
+                .StaysIn(MenuGvgResult.SceneName, () => MenuGvgUtil.MoveToGvgResult(EarliestGame()), taps: 80)
                 .Last()
         );
         Assert.Equal(
@@ -322,6 +319,12 @@ public class ArenaWalks
                 .StaysIn(MenuArena.SceneName, () => CommonUtility.GoTo(MenuArena.SceneName), taps: 80)
                 .Last()
         );
+
+        // Days pass while he taps, and results are not kept for ever.
+        int EarliestGame() =>
+            player.Server.With(account =>
+                Vantrel.Server.Menu.League.Of(account.Realm).Fixtures.First(past => past.Has(account.Club!.Id)).Id
+            );
     }
 
     private static Player InTheArena()

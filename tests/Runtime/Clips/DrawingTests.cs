@@ -282,7 +282,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void AFaceIsSeenWithItsOwnNameOnlyUntilTheNextOneHasCome()
+    public void AFaceIsSeenWithItsOwnNameOnly()
     {
         using var game = new ClipGame(
             """
@@ -295,14 +295,17 @@ public sealed class DrawingTests
         var place = (MovieClip)card.Child("mcFace")!;
         var face = AddFace();
         var before = Painted(game);
-        face.Succession = 5;
+        face.IsOutdated = true;
         card.CurrentFrame = 2;
         Assert.Equal(before, Picture(game));
+
+        // Whoever waits for long sees the name alone.
+        for (int i = 0; i < 60; i++)
+            Picture(game);
+        Assert.Equal(before.Length - 4, Picture(game).Length);
         place.RemoveChild(face);
         AddFace();
-        var after = Picture(game);
-        Assert.Equal(before.Length, after.Length);
-        Assert.NotEqual(before, after);
+        Assert.Equal(before.Length, Picture(game).Length);
 
         Bitmap AddFace()
         {

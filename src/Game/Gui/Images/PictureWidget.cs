@@ -5,8 +5,6 @@ namespace Vantrel.Gui;
 /// <summary>Shows a part of a texture, its middle on the widget's own place.</summary>
 public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
 {
-    private const int LongestSuccession = 30;
-
     private Bitmap? mBitmap;
 
     /// <summary>Whether the widget gives the picture back when it ends.</summary>
@@ -21,10 +19,8 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
         mBitmap = null;
     }
 
-    /// <summary>
-    /// Another picture is coming. Until then, the last one stays with all that it belongs to, though not for long.
-    /// </summary>
-    protected void AwaitNext() => mBitmap?.Succession = LongestSuccession;
+    /// <summary>Another picture is coming. Until then, the last one stays with all that it belongs to.</summary>
+    protected void AwaitNext() => mBitmap?.IsOutdated = true;
 
     /// <param name="part">In pixels of the texture from its bottom left.</param>
     protected void Show(Texture texture, Area part, float scale = 1)

@@ -5,6 +5,9 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
+    /// <summary>After so many frames a picture with holes is better than an old one.</summary>
+    private const int LongestWait = 30;
+
     /// <summary>What moves so far in one frame stands for something else now, as a row that a list uses again.</summary>
     private const float Jump = 64;
 
@@ -18,7 +21,6 @@ public sealed class DrawList
     private int mCount;
     private int mMissing;
     private int mMissingHere;
-    private int mMissingPictures;
     private bool mSkipsUnpainted;
     private bool mWaits;
 
@@ -31,7 +33,7 @@ public sealed class DrawList
     /// <summary>What hides all that was drawn before it, in drawing order.</summary>
     internal List<Cover> Covers => mCovers;
 
-    /// <summary>Whether no object is left to a later picture, as its painter is still at work.</summary>
+    /// <summary>Whether nothing that lies in view is still being painted.</summary>
     internal bool IsWhole { get; private set; } = true;
 
     public void Clear()
@@ -55,56 +57,44 @@ public sealed class DrawList
         mSkipsUnpainted = false;
         mWaits = waits;
         Draw(shown, state);
-        if (App.Clips.Atlas.Finish(waits))
-            return;
-        Forget(0);
-        mSkipsUnpainted = true;
-        Draw(shown, state);
+        if (!App.Clips.Atlas.Finish(waits))
+        {
+            mSkipsUnpainted = true;
+            Draw(shown, state);
+        }
+        for (int i = 0; i < mParts.Count; i++)
+            mParts[i].Object.Part = i;
     }
 
     /// <summary>Remembers where the picture of an object begins.</summary>
     internal Start Begin() =>
-        new(
-            mCount,
-            mBatches.Count,
-            mBatches.Count == 0 ? 0 : mBatches[^1].Quads,
-            mParts.Count,
-            mMissing,
-            mMissingHere,
-            mMissingPictures
-        );
+        new(mCount, mBatches.Count, mBatches.Count == 0 ? 0 : mBatches[^1].Quads, mParts.Count, mMissing, mMissingHere);
 
     /// <summary>
-    /// Ends the picture of an object. One that the last picture did not show waits for all its artwork, or a window would show
-    /// its words before its ground. One that changes looks as it did until it is painted.
+    /// Ends the picture of an object. While artwork in it is being painted, it looks as it did in the last picture. What was
+    /// not there yet comes as a whole, and all around it goes on meanwhile.
     /// </summary>
     internal void Admit(DisplayContainer shown, in Start start, in DrawState state)
     {
-        bool lacksPicture = mMissingPictures > start.MissingPictures;
-        bool lacksOwn = lacksPicture || mMissingHere > start.MissingHere;
+        bool isEmpty = mCount == start.Corners;
+        bool isMissing = mMissing > start.Missing;
+        bool isMissingHere = mMissingHere > start.MissingHere;
         mMissingHere = start.MissingHere;
-        // The place of a picture concerns what is around it: an old face must not stay beside a new name.
-        if (lacksPicture && mCount == start.Corners && shown.Parent != null)
+        if (mWaits || (isEmpty && !isMissing) || shown.Parent is not { } parent)
             return;
-        mMissingPictures = start.MissingPictures;
-        if (mMissing > start.Missing)
+        var last = LastOf(shown);
+        bool isNew = last.Corners == 0;
+        int waited = isMissing && (isNew || isEmpty || isMissingHere) ? last.Waited + 1 : 0;
+        if (waited is > 0 and <= LongestWait)
         {
-            var last = LastOf(shown);
-            if (last == null && shown.Parent != null)
-            {
-                IsWhole = false;
-                TakeBack(start);
-                return;
-            }
-            mMissing = start.Missing;
-            // What the layers of a stage show one after the other has nothing to do with each other.
-            bool isEmptied = mCount == start.Corners && shown.Parent?.Parent != null;
-            IsWhole &= last is { } former && (lacksOwn || (isEmptied && HasLost(former))) && TryRepeat(former, start, state);
+            TakeBack(start);
+            // What has nothing else in it changes with what lies around: an old face must not stay beside a new name.
+            if (isEmpty && !isNew && parent.Parent != null)
+                mMissingHere++;
+            else
+                Repeat(last, state);
         }
-        if (mCount == start.Corners || mWaits)
-            return;
-        mParts.Add(new Part(shown, shown.Part, start.Corners, mCount - start.Corners, state.Matrix, shown.Position));
-        shown.Part = mParts.Count - 1;
+        mParts.Add(new Part(shown, start.Parts, start.Corners, mCount - start.Corners, state.Matrix, shown.Position, waited));
     }
 
     /// <summary>Adds artwork.</summary>
@@ -113,10 +103,7 @@ public sealed class DrawList
         if (LeavesOut(region))
         {
             if (!IsOutside(quad.Least, quad.Most, clip))
-            {
-                mMissing++;
-                mMissingHere++;
-            }
+                Miss();
             return;
         }
         int before = mCount;
@@ -140,16 +127,17 @@ public sealed class DrawList
     internal bool LeavesOut(Region region) => mSkipsUnpainted && !region.IsPainted;
 
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
-    internal void Add(in Quad quad, in Area clip, Texture texture)
+    /// <param name="isOutdated">Another picture is coming, and this one is seen only with all that was around it.</param>
+    internal void Add(in Quad quad, in Area clip, Texture texture, bool isOutdated = false)
     {
         Vector2 least = quad.Least;
         Vector2 most = quad.Most;
         if (IsOutside(least, most, clip))
             return;
         // This frame need not wait for its painter.
-        if (!mWaits && texture.IsBeingPainted)
+        if (!mWaits && (isOutdated || texture.IsBeingPainted))
         {
-            MissPicture();
+            Miss();
             return;
         }
         Use(texture);
@@ -169,68 +157,63 @@ public sealed class DrawList
         Clear();
         mMissing = 0;
         mMissingHere = 0;
-        mMissingPictures = 0;
         shown.Draw(this, state);
     }
 
-    /// <summary>Notes that a picture is still to come.</summary>
-    internal void MissPicture()
+    private void Miss()
     {
         mMissing++;
-        mMissingPictures++;
+        mMissingHere++;
+        IsWhole = false;
     }
 
     private static bool IsOutside(Vector2 least, Vector2 most, in Area clip) =>
         least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y;
 
-    /// <summary>What the last picture has shown of an object.</summary>
-    private Part? LastOf(DisplayContainer shown) =>
+    /// <summary>What the last picture has shown of an object; nothing if it was not there.</summary>
+    private Part LastOf(DisplayContainer shown) =>
         shown.Part < mLastParts.Count
         && mLastParts[shown.Part] is var last
         && last.Object == shown
         && Vector2.DistanceSquared(last.Position, shown.Position) < Jump * Jump
             ? last
-            : null;
+            : default;
 
-    /// <summary>
-    /// Whether an object that is empty now has lost something to what will take its place. What was fading away is over.
-    /// </summary>
-    private bool HasLost(in Part last)
+    /// <summary>Shows an object, and all below it, as the last picture did, where it is now.</summary>
+    private void Repeat(in Part last, in DrawState state)
     {
-        foreach (ref readonly var corner in mLastVertices.AsSpan(last.FirstCorner, last.Corners))
-            if (corner.Colour >> 24 == byte.MaxValue)
-                return true;
-        return false;
-    }
-
-    /// <summary>Shows an object as the last picture did, where it is now; false where that is gone.</summary>
-    private bool TryRepeat(in Part last, in Start start, in DrawState state)
-    {
-        int end = last.FirstCorner + last.Corners;
-        foreach (var batch in mLastBatches)
-            if (batch.Texture.IsDisposed && batch.FirstQuad * 4 < end && (batch.FirstQuad + batch.Quads) * 4 > last.FirstCorner)
-                return false;
-        if (!Matrix3x2.Invert(last.Place, out var back))
-            return false;
-        TakeBack(start);
+        int begin = last.FirstCorner;
+        int end = begin + last.Corners;
+        bool isGone = mLastBatches.Exists(batch =>
+            batch.Texture.IsDisposed && batch.FirstQuad * 4 < end && (batch.FirstQuad + batch.Quads) * 4 > begin
+        );
+        if (begin == end || isGone || !Matrix3x2.Invert(last.Place, out var back))
+            return;
         var move = last.Place == state.Matrix ? Matrix3x2.Identity : back * state.Matrix;
+        int shift = mCount - begin;
+        bool isCut = false;
+        Span<ClipVertex> corners = stackalloc ClipVertex[4];
         foreach (var batch in mLastBatches)
             for (
-                int corner = Math.Max(batch.FirstQuad * 4, last.FirstCorner);
+                int corner = Math.Max(batch.FirstQuad * 4, begin);
                 corner < Math.Min((batch.FirstQuad + batch.Quads) * 4, end);
                 corner += 4
             )
             {
-                Use(batch.Texture);
-                var corners = NextCorners();
                 for (int i = 0; i < 4; i++)
                 {
                     var old = mLastVertices[corner + i];
                     corners[i] = old with { Position = Vector2.Transform(old.Position, move) };
                 }
-                KeepQuad();
+                Use(batch.Texture);
+                AddCut(corners, state.Clip);
+                isCut |= mCount != corner + 4 + shift;
             }
-        return true;
+        for (int i = last.FirstPart; !isCut && mLastParts[i].Object != last.Object; i++)
+        {
+            var below = mLastParts[i];
+            mParts.Add(below with { FirstCorner = below.FirstCorner + shift, Place = below.Place * move });
+        }
     }
 
     private void Use(Texture texture)
@@ -239,17 +222,9 @@ public sealed class DrawList
             mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
     }
 
-    /// <summary>Lets the objects from one on be as the last picture has shown them.</summary>
-    private void Forget(int first)
-    {
-        for (int i = first; i < mParts.Count; i++)
-            mParts[i].Object.Part = mParts[i].Former;
-        mParts.RemoveRange(first, mParts.Count - first);
-    }
-
     private void TakeBack(in Start start)
     {
-        Forget(start.Parts);
+        mParts.RemoveRange(start.Parts, mParts.Count - start.Parts);
         mCount = start.Corners;
         while (mCovers.Count > 0 && mCovers[^1].Quad >= start.Corners / 4)
             mCovers.RemoveAt(mCovers.Count - 1);
@@ -295,28 +270,22 @@ public sealed class DrawList
     }
 
     /// <summary>What a picture shows of an object.</summary>
-    /// <param name="Former">The number of the part that the object was before.</param>
+    /// <param name="FirstPart">The first of the parts that lie below it, which come before it.</param>
+    /// <param name="Waited">For how many pictures it has waited for its painters.</param>
     private readonly record struct Part(
         DisplayContainer Object,
-        int Former,
+        int FirstPart,
         int FirstCorner,
         int Corners,
         Matrix3x2 Place,
-        Vector2 Position
+        Vector2 Position,
+        int Waited
     );
 }
 
 /// <summary>How much there was when an object's picture began.</summary>
 /// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
-internal readonly record struct Start(
-    int Corners,
-    int Batches,
-    int QuadsOfLast,
-    int Parts,
-    int Missing,
-    int MissingHere,
-    int MissingPictures
-);
+internal readonly record struct Start(int Corners, int Batches, int QuadsOfLast, int Parts, int Missing, int MissingHere);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)
