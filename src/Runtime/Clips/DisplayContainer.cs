@@ -82,7 +82,7 @@ public abstract class DisplayContainer : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        var start = list.Begin();
+        var start = list.Begin(this);
         foreach (var child in mChildren)
             if (child.Visible && state.Below(child, out var below))
                 child.Draw(list, below);

@@ -304,8 +304,13 @@ public sealed class DrawingTests
             Picture(game);
         Assert.Equal(before.Length - 4, Picture(game).Length);
         place.RemoveChild(face);
-        AddFace();
+        face = AddFace();
         Assert.Equal(before.Length, Picture(game).Length);
+
+        // In a list, the card comes in again for somebody else.
+        face.IsOutdated = true;
+        card.X = 200;
+        Assert.Equal(before.Length - 4, Picture(game).Length);
 
         Bitmap AddFace()
         {

@@ -21,6 +21,7 @@ public sealed class DrawList
     private int mCount;
     private int mMissing;
     private int mMissingHere;
+    private bool mIsNew;
     private bool mSkipsUnpainted;
     private bool mWaits;
 
@@ -67,8 +68,13 @@ public sealed class DrawList
     }
 
     /// <summary>Remembers where the picture of an object begins.</summary>
-    internal Start Begin() =>
-        new(mCount, mBatches.Count, mBatches.Count == 0 ? 0 : mBatches[^1].Quads, mParts.Count, mMissing, mMissingHere);
+    internal Start Begin(DisplayContainer shown)
+    {
+        int quads = mBatches.Count == 0 ? 0 : mBatches[^1].Quads;
+        var start = new Start(mCount, mBatches.Count, quads, mParts.Count, mMissing, mMissingHere, mIsNew);
+        mIsNew |= shown.Parent != null && LastOf(shown).Corners == 0;
+        return start;
+    }
 
     /// <summary>
     /// Ends the picture of an object. While artwork in it is being painted, it looks as it did in the last picture. What was
@@ -80,11 +86,14 @@ public sealed class DrawList
         bool isMissing = mMissing > start.Missing;
         bool isMissingHere = mMissingHere > start.MissingHere;
         mMissingHere = start.MissingHere;
-        if (mWaits || (isEmpty && !isMissing) || shown.Parent is not { } parent)
+        mIsNew = start.IsNew;
+        if (mWaits || (isEmpty && !isMissing && !isMissingHere) || shown.Parent is not { } parent)
             return;
-        var last = LastOf(shown);
+        // A row that a list uses again has nothing to do with what was seen in it.
+        var last = mIsNew ? default : LastOf(shown);
         bool isNew = last.Corners == 0;
-        int waited = isMissing && (isNew || isEmpty || isMissingHere) ? last.Waited + 1 : 0;
+        bool waits = isNew ? isMissing : isMissingHere || (isEmpty && isMissing);
+        int waited = waits ? last.Waited + 1 : 0;
         if (waited is > 0 and <= LongestWait)
         {
             TakeBack(start);
@@ -137,7 +146,7 @@ public sealed class DrawList
         // This frame need not wait for its painter.
         if (!mWaits && (isOutdated || texture.IsBeingPainted))
         {
-            Miss();
+            Miss(isOutdated);
             return;
         }
         Use(texture);
@@ -157,12 +166,15 @@ public sealed class DrawList
         Clear();
         mMissing = 0;
         mMissingHere = 0;
+        mIsNew = false;
         shown.Draw(this, state);
     }
 
-    private void Miss()
+    /// <param name="isOutdated">Only what was seen with the old picture waits for the new one.</param>
+    private void Miss(bool isOutdated = false)
     {
-        mMissing++;
+        if (!isOutdated)
+            mMissing++;
         mMissingHere++;
         IsWhole = false;
     }
@@ -285,7 +297,16 @@ public sealed class DrawList
 
 /// <summary>How much there was when an object's picture began.</summary>
 /// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
-internal readonly record struct Start(int Corners, int Batches, int QuadsOfLast, int Parts, int Missing, int MissingHere);
+/// <param name="IsNew">Whether the last picture has not shown what it lies in.</param>
+internal readonly record struct Start(
+    int Corners,
+    int Batches,
+    int QuadsOfLast,
+    int Parts,
+    int Missing,
+    int MissingHere,
+    bool IsNew
+);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)
