@@ -23,6 +23,8 @@ internal sealed partial class Aside : TaskScheduler
     /// <summary>Counts the tasks of both.</summary>
     private static readonly SemaphoreSlim sCount = new(0);
 
+    private static readonly ConcurrentQueue<Task> sHurried = [];
+
     private readonly ConcurrentQueue<Task> mWaiting = [];
 
     static Aside()
@@ -40,6 +42,13 @@ internal sealed partial class Aside : TaskScheduler
 
     public static Task<T> Run<T>(Func<T> work) =>
         Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, Scheduler);
+
+    /// <summary>Takes a task of <see cref="Scheduler"/> before the others, as the player waits to see what it makes.</summary>
+    public static void Hurry(Task task)
+    {
+        sHurried.Enqueue(task);
+        sCount.Release();
+    }
 
     /// <summary>Makes the calling thread one that the system lets wait for the others.</summary>
     public static void LetOthersGoFirst(int patience)
@@ -66,7 +75,7 @@ internal sealed partial class Aside : TaskScheduler
             sCount.Wait();
             if (First.mWaiting.TryDequeue(out var task))
                 First.TryExecuteTask(task);
-            else if (Scheduler.mWaiting.TryDequeue(out task))
+            else if (sHurried.TryDequeue(out task) || Scheduler.mWaiting.TryDequeue(out task))
                 Scheduler.TryExecuteTask(task);
         }
     }

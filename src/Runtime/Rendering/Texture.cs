@@ -152,6 +152,13 @@ public sealed class Texture : IDisposable
             mPainting!.Start(Aside.Scheduler);
     }
 
+    /// <summary>Has it painted before what nobody sees yet.</summary>
+    internal void Hurry()
+    {
+        if (mPainting is { Status: not TaskStatus.Created } painting)
+            Aside.Hurry(painting);
+    }
+
     /// <summary>Replaces a rectangle of the device's copy.</summary>
     internal void Add(TexturePatch patch)
     {

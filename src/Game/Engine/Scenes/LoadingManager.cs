@@ -17,9 +17,6 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     /// <summary>After so many seconds a picture with holes is better than none.</summary>
     private const float LongestPainting = 2;
 
-    /// <summary>An answer opens its windows only in the frame after it.</summary>
-    private const int WholeFrames = 2;
-
     private readonly Queue<SceneChange> mWaiting = new();
     private ILoadingEffect[] mLoadEffectArray = [];
 
@@ -223,12 +220,15 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     private static IEnumerator AwaitWholePicture()
     {
         float end = App.Clock.Unscaled + LongestPainting;
-        for (int whole = 0; whole < WholeFrames && App.Clock.Unscaled < end; whole++)
+        bool wasBusy;
+        do
         {
+            // An answer opens its windows only in the frame after it.
+            wasBusy = IsBusy();
             yield return null;
-            if (!App.Screen.IsWhole || BusyIcon.Instance is { IsVisible: true })
-                whole = -1;
-        }
+        } while ((wasBusy || IsBusy() || !App.Screen.IsWhole) && App.Clock.Unscaled < end);
+
+        static bool IsBusy() => BusyIcon.Instance is { IsVisible: true };
     }
 
     private sealed class SceneChange(string scene, ELoadingEffectType type, ELoadingOption option)

@@ -11,6 +11,9 @@ public sealed class DrawList
     /// <summary>What moves so far in one frame stands for something else now, as a row that a list uses again.</summary>
     private const float Jump = 64;
 
+    /// <summary>A picture as small as this is painted within the frame that needs it.</summary>
+    private const int PixelsAtOnce = 64 * 64;
+
     private readonly List<Cover> mCovers = [];
     private List<DrawBatch> mBatches = new(256);
     private List<DrawBatch> mLastBatches = new(256);
@@ -144,8 +147,9 @@ public sealed class DrawList
         if (IsOutside(least, most, clip))
             return;
         // This frame need not wait for its painter.
-        if (!mWaits && (isOutdated || texture.IsBeingPainted))
+        if (!mWaits && (isOutdated || (texture.IsBeingPainted && texture.Width * texture.Height > PixelsAtOnce)))
         {
+            texture.Hurry();
             Miss(isOutdated);
             return;
         }
