@@ -47,6 +47,8 @@ public sealed partial class InputState
     // A key that was struck between two frames is down in the first of them and up in the next.
     private void TakeKeyEvents(float seconds)
     {
+        // One that is closed still knows its field, and with it a scene that may have been left.
+        mKeyboard = Keyboard;
         mChangedKeys.Clear();
         int kept = 0;
         for (int i = 0; i < mKeyEvents.Count; i++)
