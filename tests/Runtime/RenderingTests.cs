@@ -112,31 +112,6 @@ public class RenderingTests
     }
 
     [Fact]
-    public void ASimplifiedMeshHasFarFewerTrianglesAndNearlyTheSameShadow()
-    {
-        var builder = new MeshBuilder(new Palette(new Dictionary<string, Colour>()));
-        new Ball
-        {
-            Size = new Vector3(1, 2, 0.5f),
-            Rows = 40,
-            Columns = 40,
-        }.Build(builder);
-        var mesh = builder.Build();
-        ushort[] all = mesh.Parts[0];
-        ushort[] few = [.. Simplifier.Simplify(mesh, 0, 0.05f)];
-        float Shadow(ushort[] corners, Vector3 light) =>
-            corners
-                .Select(corner => mesh.Positions[corner])
-                .Chunk(3)
-                .Sum(at => MathF.Max(Vector3.Dot(Vector3.Cross(at[1] - at[0], at[2] - at[0]), light), 0));
-        Assert.True(few.Length < all.Length / 3, $"{few.Length} of {all.Length} corners are left.");
-        Assert.All(
-            [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ],
-            light => Assert.InRange(Shadow(few, light) / Shadow(all, light), 0.95f, 1.05f)
-        );
-    }
-
-    [Fact]
     public void TheModelsOfASceneAreMadeOverSeveralFramesAndLaterLoadsWaitTheirTurn()
     {
         var content = new ContentLibrary();

@@ -112,10 +112,8 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void PaintAhead(Texture texture)
     {
-        if (texture.IsRenderTarget || texture.Format != TextureFormat.Rgba32 || mTextures.Has(texture))
-            return;
-        texture.PaintAhead();
-        mTextures.Expect(texture);
+        if (!mTextures.Has(texture))
+            texture.PaintAhead();
     }
 
     /// <summary>How many textures the graphics card holds.</summary>

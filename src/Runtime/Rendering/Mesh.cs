@@ -38,16 +38,12 @@ public sealed class Mesh : IDisposable
     /// <summary>Grows with every change, so that the device knows when its copy is old.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Grows only where corners may have moved.</summary>
-    public int ShapeVersion { get; private set; }
-
     public bool IsDisposed { get; private set; }
 
     /// <summary>Makes changes visible.</summary>
     public void Apply()
     {
         Bounds = Bounds.Around(Positions);
-        ShapeVersion++;
         Version++;
     }
 

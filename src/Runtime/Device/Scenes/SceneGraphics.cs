@@ -41,7 +41,7 @@ internal sealed class SceneGraphics
         mWays = ways;
         mTargets = new TargetStore(textures);
         mWindow = new WindowTarget(mTargets, pace, ShowInWindow);
-        mShadows = new ShadowMap(this, mFigures);
+        mShadows = new ShadowMap(this);
         mStill = new StillPicture(this, mTargets);
     }
 
@@ -259,8 +259,8 @@ internal sealed class SceneGraphics
             Gl.CullFace(pass.ShowsBack != Camera.InvertsCulling ? TriangleFace.Front : TriangleFace.Back);
             if (pass.ShowsBoth)
                 Gl.Disable(EnableCap.CullFace);
-            if (pass.Program == "Toon" && item is { Pose: { } pose, IsTransparent: false })
-                DrawFigure(item, pose);
+            if (pass.Program == "Toon" && item is { Pose: not null, IsTransparent: false })
+                DrawFigure(item);
             else
                 Draw(item, pass.Program, triangles);
             if (pass.ShowsBoth)
@@ -292,9 +292,9 @@ internal sealed class SceneGraphics
 
     private static ShaderPass[] PassesOf(in DrawItem item) => ShaderPasses.Of(item.Material?.Shader.Name ?? "Plain");
 
-    private void DrawFigure(in DrawItem item, PosedMesh pose)
+    private void DrawFigure(in DrawItem item)
     {
-        var (face, body) = mFigures.InOrder(item, pose, mView.Eye);
+        var (face, body) = mFigures.Of(item);
         Draw(item, "Toon", face);
         Draw(item, "Toon", body, Omitted.Face);
     }

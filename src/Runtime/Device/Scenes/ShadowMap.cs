@@ -5,7 +5,7 @@ using static Vantrel.Runtime.Device.Card;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>A picture of the figures from where the light comes, by which the ground knows its shadows.</summary>
-internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
+internal sealed class ShadowMap(SceneGraphics graphics)
 {
     private const int Size = 768;
     private const float WidestReach = 14;
@@ -48,11 +48,9 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
         for (int i = 0; i < view.Casters.Count; i++)
         {
             var caster = view.Casters[i];
-            // Also for those out of sight, or their shadows would change a moment after they appear.
-            var triangles = caster.Pose == null ? null : figures.OfShadow(caster);
             if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
                 continue;
-            graphics.Draw(caster, "Shadow", triangles);
+            graphics.Draw(caster, "Shadow");
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
         Gl.Disable(EnableCap.ScissorTest);
