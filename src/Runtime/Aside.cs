@@ -9,10 +9,10 @@ namespace Vantrel.Runtime;
 /// </summary>
 internal sealed partial class Aside : TaskScheduler
 {
-    public static readonly Aside Scheduler = new();
+    public static readonly Aside Scheduler = new(new ConcurrentQueue<Task>());
 
-    /// <summary>For what the player waits to see: the same threads take it before all else.</summary>
-    public static readonly Aside First = new();
+    /// <summary>For what the player waits to see: the same threads take it before all else, and the newest of it first.</summary>
+    public static readonly Aside First = new(new ConcurrentStack<Task>());
 
     /// <summary>For loops that share their work out.</summary>
     public static readonly ParallelOptions Loop = new() { TaskScheduler = Scheduler };
@@ -23,9 +23,9 @@ internal sealed partial class Aside : TaskScheduler
     /// <summary>Counts the tasks of both.</summary>
     private static readonly SemaphoreSlim sCount = new(0);
 
-    private static readonly ConcurrentQueue<Task> sHurried = [];
+    private static readonly ConcurrentStack<Task> sHurried = [];
 
-    private readonly ConcurrentQueue<Task> mWaiting = [];
+    private readonly IProducerConsumerCollection<Task> mWaiting;
 
     static Aside()
     {
@@ -33,21 +33,29 @@ internal sealed partial class Aside : TaskScheduler
             new Thread(Work) { Name = "Aside", IsBackground = true }.Start();
     }
 
-    private Aside() { }
+    private Aside(IProducerConsumerCollection<Task> waiting) => mWaiting = waiting;
 
     public override int MaximumConcurrencyLevel => Environment.ProcessorCount;
 
-    public static Task RunFirst(Action work) =>
-        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, First);
+    public static Task<T> Run<T>(Func<T> work) => Scheduler.Begin(work);
 
-    public static Task<T> Run<T>(Func<T> work) =>
-        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, Scheduler);
+    public Task<T> Begin<T>(Func<T> work) =>
+        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.HideScheduler, this);
 
-    /// <summary>Takes a task of <see cref="Scheduler"/> before the others, as the player waits to see what it makes.</summary>
+    /// <summary>Takes a task of <see cref="Scheduler"/> before the others. The game's own thread never does.</summary>
     public static void Hurry(Task task)
     {
-        sHurried.Enqueue(task);
+        sHurried.Push(task);
         sCount.Release();
+    }
+
+    /// <summary>Does a task that waits, on the calling thread; false if none does.</summary>
+    public bool TryWork()
+    {
+        if (!mWaiting.TryTake(out var task))
+            return false;
+        TryExecuteTask(task);
+        return true;
     }
 
     /// <summary>Makes the calling thread one that the system lets wait for the others.</summary>
@@ -59,7 +67,7 @@ internal sealed partial class Aside : TaskScheduler
 
     protected override void QueueTask(Task task)
     {
-        mWaiting.Enqueue(task);
+        mWaiting.TryAdd(task);
         sCount.Release();
     }
 
@@ -73,10 +81,13 @@ internal sealed partial class Aside : TaskScheduler
         while (true)
         {
             sCount.Wait();
-            if (First.mWaiting.TryDequeue(out var task))
-                First.TryExecuteTask(task);
-            else if (sHurried.TryDequeue(out task) || Scheduler.mWaiting.TryDequeue(out task))
+            if (First.TryWork())
+                continue;
+            // One that has begun is left to whoever does it.
+            if (sHurried.TryPop(out var task))
                 Scheduler.TryExecuteTask(task);
+            else
+                Scheduler.TryWork();
         }
     }
 

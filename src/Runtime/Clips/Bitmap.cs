@@ -4,7 +4,7 @@ namespace Vantrel.Runtime.Clips;
 public class Bitmap : DisplayObject
 {
     /// <summary>The source is in pixels of the texture from its top left.</summary>
-    public Bitmap(Texture texture, Area source, float width, float height)
+    public Bitmap(Texture? texture, Area source, float width, float height)
     {
         Texture = texture;
         Source = source;
@@ -15,7 +15,7 @@ public class Bitmap : DisplayObject
     public Texture? Texture { get; private set; }
     public Area Source { get; set; }
 
-    /// <summary>Another picture is coming, which takes the place of this one.</summary>
+    /// <summary>Another picture is coming, which takes the place of this one, if there is one yet.</summary>
     public bool IsOutdated { get; set; }
 
     public override Area Bounds => Texture == null ? default : new Area(0, 0, SrcWidth, SrcHeight);
@@ -25,6 +25,8 @@ public class Bitmap : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
+        if (Texture == null && IsOutdated)
+            list.Add(new Quad(state.Matrix, new Area(0, 0, SrcWidth, SrcHeight), default, 0, 0), state.Clip, texture: null);
         if (Texture is not { IsDisposed: false, IsBlank: false } texture)
             return;
         uint tint = Quad.Pack(state.Tint);
@@ -32,6 +34,6 @@ public class Bitmap : DisplayObject
         var uv =
             new Vector4(Source.X, texture.Height - Source.Y, Source.Right, texture.Height - Source.Bottom)
             / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
-        list.Add(new Quad(state.Matrix, Bounds, uv, tint, tint), state.Clip, texture, IsOutdated);
+        list.Add(new Quad(state.Matrix, Bounds, uv, tint, tint), state.Clip, texture, isOutdated: IsOutdated);
     }
 }

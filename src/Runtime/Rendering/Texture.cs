@@ -153,9 +153,9 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>Has it painted before what nobody sees yet.</summary>
-    internal void Hurry()
+    public void Hurry()
     {
-        if (mPainting is { Status: not TaskStatus.Created } painting)
+        if (mPainting is { Status: TaskStatus.WaitingToRun } painting)
             Aside.Hurry(painting);
     }
 

@@ -227,6 +227,43 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void AScreenStaysUntilTheOneThatFollowsItIsWhole()
+    {
+        using var game = new ClipGame(
+            """
+            sym first
+              -      rect 0,0 600x900 fill=#ffeecc/#ccaa88
+            sym second
+              -      rect 0,0 600x900 fill=#ff0000/#00ff00
+              mcFace slot 10,10 0x0
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var first = game.Show("first");
+                Painted(game);
+                var before = Ground();
+                first.Visible = false;
+                var second = game.Show("second");
+                // Her picture is on its way.
+                var face = new Bitmap(null, default, 64, 64) { IsOutdated = true };
+                ((MovieClip)second.Child("mcFace")!).AddChild(face);
+                Assert.Equal(before, Ground());
+                Painted(game);
+                Assert.Equal(before, Ground());
+                // Nobody waits for long.
+                for (int i = 0; i < 60; i++)
+                    Picture(game);
+                Assert.NotEqual(before, Ground());
+            }
+        );
+
+        Texture Ground() => game.Stage.DrawPicture().Batches.Single().Texture;
+    }
+
+    [Fact]
     public void WhatChangesKeepsItsLastPictureUntilTheNewOneIsPainted()
     {
         using var game = new ClipGame(

@@ -44,8 +44,12 @@ public partial class ResourceManager
         while (IsFrameFull())
             yield return null;
         var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
-        while (loaded is Sprite { Texture.IsBeingPainted: true })
-            yield return null;
+        if (loaded is Sprite { Texture: var picture })
+        {
+            picture.Hurry();
+            while (picture.IsBeingPainted)
+                yield return null;
+        }
         callback?.Invoke(loaded);
     }
 

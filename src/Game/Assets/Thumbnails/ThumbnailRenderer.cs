@@ -3,7 +3,8 @@ using System.Collections;
 namespace Vantrel.Assets;
 
 /// <summary>
-/// Hands out the portraits of players for lists. A sprite is there at once and fills in later; all last for one scene.
+/// Hands out the portraits of players for lists. A sprite is there at once and fills in later, unless it is awaited; all last for
+/// one scene.
 /// </summary>
 public sealed class ThumbnailRenderer : IService
 {
@@ -51,10 +52,10 @@ public sealed class ThumbnailRenderer : IService
     {
         if (userId == OwnId)
             NoteOwnParts(parts);
-        if (CreateSpriteIfExist(userId, Type.Icon) is { } known)
-            done(known);
-        else if (mWaiting.TryGetValue(userId, out var others))
+        if (mWaiting.TryGetValue(userId, out var others))
             others.Add(done);
+        else if (CreateSpriteIfExist(userId, Type.Icon) is { } known)
+            done(known);
         else
         {
             List<Action<Sprite?>> waiting = [done];
@@ -115,16 +116,20 @@ public sealed class ThumbnailRenderer : IService
 
         void OnBuilt(SceneObject? avatar)
         {
-            if (!IsWanted())
+            avatar?.SetActive(false);
+            if (avatar.Exists() && IsWanted())
+                mIconTexture.AddResourceInfoAsync(userId, avatar, Finish);
+            else
+                Finish();
+
+            void Finish()
             {
                 ResourceManager.Instance.DestroyObject(avatar);
-                return;
+                if (!IsWanted())
+                    return;
+                mWaiting.Remove(userId);
+                waiting.ForEach(done => done(CreateSpriteIfExist(userId, Type.Icon)));
             }
-            mWaiting.Remove(userId);
-            avatar?.SetActive(false);
-            waiting[0](CreateSprite(userId, avatar, Type.Icon));
-            foreach (var other in waiting.Skip(1))
-                other(CreateSpriteIfExist(userId, Type.Icon));
         }
     }
 

@@ -15,7 +15,7 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     public const string SceneLogoName = "SceneLogo";
 
     /// <summary>After so many seconds a picture with holes is better than none.</summary>
-    private const float LongestPainting = 2;
+    private const float LongestPainting = 1;
 
     private readonly Queue<SceneChange> mWaiting = new();
     private ILoadingEffect[] mLoadEffectArray = [];

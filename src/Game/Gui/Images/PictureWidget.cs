@@ -20,7 +20,12 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
     }
 
     /// <summary>Another picture is coming. Until then, the last one stays with all that it belongs to.</summary>
-    protected void AwaitNext() => mBitmap?.IsOutdated = true;
+    protected void AwaitNext(float size)
+    {
+        if (mBitmap == null)
+            Add(new Bitmap(null, default, size, size));
+        mBitmap!.IsOutdated = true;
+    }
 
     /// <param name="part">In pixels of the texture from its bottom left.</param>
     protected void Show(Texture texture, Area part, float scale = 1)
@@ -33,7 +38,13 @@ public abstract class PictureWidget() : FrameImage(new CustomMovieClip(true))
         if (part.Height < texture.Height)
             source = source with { Y = source.Y + 0.5f, Height = source.Height - 1 };
         var size = new Vector2(part.Width, part.Height) * scale;
-        mBitmap = new Bitmap(texture, source, size.X, size.Y) { Position = -size / 2 };
-        Clip.AddChild(mBitmap);
+        Add(new Bitmap(texture, source, size.X, size.Y));
+    }
+
+    private void Add(Bitmap bitmap)
+    {
+        mBitmap = bitmap;
+        bitmap.Position = -new Vector2(bitmap.SrcWidth, bitmap.SrcHeight) / 2;
+        Clip.AddChild(bitmap);
     }
 }

@@ -62,6 +62,7 @@ public class SpriteWidget : PictureWidget
             return;
         }
         var last = Empty(isFollowed: true);
+        AwaitNext(size);
         TargetSprite = null;
         mIsAutoRelease = false;
         int request = mRequest;
@@ -96,9 +97,7 @@ public class SpriteWidget : PictureWidget
     private Loaded? Empty(bool isFollowed = false)
     {
         mRequest++;
-        if (isFollowed)
-            AwaitNext();
-        else
+        if (!isFollowed)
             DestroyBitmap();
         var held =
             mLoaded ?? (mIsAutoRelease ? new Loaded(TargetSprite, ResourceManager.Instance.GetResourceCategory(), null) : null);

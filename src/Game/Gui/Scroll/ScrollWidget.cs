@@ -49,8 +49,9 @@ public abstract partial class ScrollWidget : FrameImage
 
     public void ClearItem()
     {
-        foreach (var item in mItemList)
-            Unbind(item);
+        // The last first, so that each comes out of the pool for its old place, and can stay as it was until its new face is there.
+        for (var node = mItemList.Last; node != null; node = node.Previous)
+            Unbind(node.Value);
         mItemList.Clear();
         mLastRenderedNodeFirst = null;
         mLastRenderedNodeLast = null;

@@ -6,7 +6,7 @@ namespace Vantrel.Runtime.Clips;
 public sealed class DrawList
 {
     /// <summary>After so many frames a picture with holes is better than an old one.</summary>
-    private const int LongestWait = 30;
+    private const int LongestWait = 20;
 
     /// <summary>What moves so far in one frame stands for something else now, as a row that a list uses again.</summary>
     private const float Jump = 64;
@@ -14,38 +14,43 @@ public sealed class DrawList
     /// <summary>A picture as small as this is painted within the frame that needs it.</summary>
     private const int PixelsAtOnce = 64 * 64;
 
-    private readonly List<Cover> mCovers = [];
-    private List<DrawBatch> mBatches = new(256);
-    private List<DrawBatch> mLastBatches = new(256);
-    private List<Part> mParts = new(256);
-    private List<Part> mLastParts = new(256);
-    private ClipVertex[] mVertices = new ClipVertex[4096];
-    private ClipVertex[] mLastVertices = new ClipVertex[4096];
-    private int mCount;
+    /// <summary>Only what hides at least such a part of the picture counts as a screen.</summary>
+    private const int PartsOfScreen = 4;
+
+    private Sheet mNow = new();
+    private Sheet mLast = new();
     private int mMissing;
     private int mMissingHere;
     private bool mIsNew;
+
+    /// <summary>The largest place of what is new and not shown yet.</summary>
+    private Area mHeldBack;
+    private int mKept;
     private bool mSkipsUnpainted;
     private bool mWaits;
 
     /// <summary>Four corners for each quad, clockwise from the top left.</summary>
-    public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, mCount);
+    public ReadOnlySpan<ClipVertex> Vertices => mNow.Vertices.AsSpan(0, mNow.Count);
 
     /// <summary>The quads in drawing order, in runs of one texture.</summary>
-    public List<DrawBatch> Batches => mBatches;
+    public List<DrawBatch> Batches => mNow.Batches;
 
     /// <summary>What hides all that was drawn before it, in drawing order.</summary>
-    internal List<Cover> Covers => mCovers;
+    internal List<Cover> Covers => mNow.Covers;
 
     /// <summary>Whether nothing that lies in view is still being painted.</summary>
     internal bool IsWhole { get; private set; } = true;
 
     public void Clear()
     {
-        mCount = 0;
-        mBatches.Clear();
-        mCovers.Clear();
-        mParts.Clear();
+        mNow.Count = 0;
+        mNow.Batches.Clear();
+        mNow.Covers.Clear();
+        mNow.Parts.Clear();
+        mMissing = 0;
+        mMissingHere = 0;
+        mIsNew = false;
+        mHeldBack = default;
         IsWhole = true;
     }
 
@@ -55,26 +60,27 @@ public sealed class DrawList
     internal void Show(DisplayObject shown, in DrawState state, bool waits = false)
     {
         App.Clips.Atlas.Prepare();
-        (mBatches, mLastBatches) = (mLastBatches, mBatches);
-        (mParts, mLastParts) = (mLastParts, mParts);
-        (mVertices, mLastVertices) = (mLastVertices, mVertices);
+        (mNow, mLast) = (mLast, mNow);
         mSkipsUnpainted = false;
         mWaits = waits;
-        Draw(shown, state);
+        Clear();
+        shown.Draw(this, state);
         if (!App.Clips.Atlas.Finish(waits))
         {
             mSkipsUnpainted = true;
-            Draw(shown, state);
+            Clear();
+            shown.Draw(this, state);
         }
-        for (int i = 0; i < mParts.Count; i++)
-            mParts[i].Object.Part = i;
+        KeepLastScreen(state.Clip);
+        for (int i = 0; i < mNow.Parts.Count; i++)
+            mNow.Parts[i].Object.Part = i;
     }
 
     /// <summary>Remembers where the picture of an object begins.</summary>
     internal Start Begin(DisplayContainer shown)
     {
-        int quads = mBatches.Count == 0 ? 0 : mBatches[^1].Quads;
-        var start = new Start(mCount, mBatches.Count, quads, mParts.Count, mMissing, mMissingHere, mIsNew);
+        int quads = mNow.Batches.Count == 0 ? 0 : mNow.Batches[^1].Quads;
+        var start = new Start(mNow.Count, mNow.Batches.Count, quads, mNow.Parts.Count, mMissing, mMissingHere, mIsNew);
         mIsNew |= shown.Parent != null && LastOf(shown).Corners == 0;
         return start;
     }
@@ -85,20 +91,22 @@ public sealed class DrawList
     /// </summary>
     internal void Admit(DisplayContainer shown, in Start start, in DrawState state)
     {
-        bool isEmpty = mCount == start.Corners;
+        bool isEmpty = mNow.Count == start.Corners;
         bool isMissing = mMissing > start.Missing;
         bool isMissingHere = mMissingHere > start.MissingHere;
         mMissingHere = start.MissingHere;
         mIsNew = start.IsNew;
         if (mWaits || (isEmpty && !isMissing && !isMissingHere) || shown.Parent is not { } parent)
             return;
-        // A row that a list uses again has nothing to do with what was seen in it.
-        var last = mIsNew ? default : LastOf(shown);
+        var last = LastOf(shown);
         bool isNew = last.Corners == 0;
-        bool waits = isNew ? isMissing : isMissingHere || (isEmpty && isMissing);
+        // What lies in something new comes with it.
+        bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || (isEmpty && isMissing));
         int waited = waits ? last.Waited + 1 : 0;
-        if (waited is > 0 and <= LongestWait)
+        if (waited is > 0 and <= LongestWait && mKept < LongestWait)
         {
+            if (isNew && shown.Bounds.Transform(state.Matrix) is var place && SizeOf(place) > SizeOf(mHeldBack))
+                mHeldBack = place;
             TakeBack(start);
             // What has nothing else in it changes with what lies around: an old face must not stay beside a new name.
             if (isEmpty && !isNew && parent.Parent != null)
@@ -106,21 +114,17 @@ public sealed class DrawList
             else
                 Repeat(last, state);
         }
-        mParts.Add(new Part(shown, start.Parts, start.Corners, mCount - start.Corners, state.Matrix, shown.Position, waited));
+        mNow.Parts.Add(
+            new Part(shown, start.Parts, start.Corners, mNow.Count - start.Corners, state.Matrix, shown.Position, waited)
+        );
     }
 
     /// <summary>Adds artwork.</summary>
     internal void Add(in Quad quad, in Area clip, Region region)
     {
-        if (LeavesOut(region))
-        {
-            if (!IsOutside(quad.Least, quad.Most, clip))
-                Miss();
-            return;
-        }
-        int before = mCount;
-        Add(quad, clip, region.Show());
-        if (mCount > before && region is { IsPainted: true, Solid.IsEmpty: false })
+        int before = mNow.Count;
+        Add(quad, clip, region.Show(), isMissing: mSkipsUnpainted && !region.IsPainted);
+        if (mNow.Count > before && region is { IsPainted: true, Solid.IsEmpty: false })
             Note(Cover.Of(quad, before / 4, region.Texture, region.Solid, clip));
     }
 
@@ -129,28 +133,30 @@ public sealed class DrawList
     {
         uint tint = Quad.Pack(colour);
         var quad = new Quad(place, area, atlas.White.Uv, tint, tint);
-        int before = mCount;
+        int before = mNow.Count;
         Add(quad, clip, atlas.White.Texture);
-        if (mCount > before)
+        if (mNow.Count > before)
             Note(Cover.Of(quad, before / 4, clip));
     }
 
-    /// <summary>Whether artwork is missing in this picture, as its painter is still at work.</summary>
-    internal bool LeavesOut(Region region) => mSkipsUnpainted && !region.IsPainted;
-
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
+    /// <param name="texture">None for a picture that is on its way.</param>
+    /// <param name="isMissing">Its painter is still at work.</param>
     /// <param name="isOutdated">Another picture is coming, and this one is seen only with all that was around it.</param>
-    internal void Add(in Quad quad, in Area clip, Texture texture, bool isOutdated = false)
+    internal void Add(in Quad quad, in Area clip, Texture? texture, bool isMissing = false, bool isOutdated = false)
     {
         Vector2 least = quad.Least;
         Vector2 most = quad.Most;
-        if (IsOutside(least, most, clip))
+        if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y)
             return;
-        // This frame need not wait for its painter.
-        if (!mWaits && (isOutdated || (texture.IsBeingPainted && texture.Width * texture.Height > PixelsAtOnce)))
+        isMissing |= !mWaits && texture is { IsBeingPainted: true } && texture.Width * texture.Height > PixelsAtOnce;
+        if (texture == null || isMissing || (isOutdated && !mWaits))
         {
-            texture.Hurry();
-            Miss(isOutdated);
+            texture?.Hurry();
+            IsWhole = false;
+            mMissingHere++;
+            // A row that a list uses again does not wait for what takes the place of an old face.
+            mMissing += isOutdated ? 0 : 1;
             return;
         }
         Use(texture);
@@ -165,31 +171,29 @@ public sealed class DrawList
             AddCut(corners, clip);
     }
 
-    private void Draw(DisplayObject shown, in DrawState state)
+    /// <summary>
+    /// Shows the last picture again where a screen has gone and the one that follows it is still being painted. Between them,
+    /// the player would see an empty stage.
+    /// </summary>
+    private void KeepLastScreen(in Area all)
     {
-        Clear();
-        mMissing = 0;
-        mMissingHere = 0;
-        mIsNew = false;
-        shown.Draw(this, state);
+        float least = SizeOf(all) / PartsOfScreen;
+        bool isBetween = false;
+        if (SizeOf(mHeldBack) > least && !mLast.Batches.Exists(static batch => batch.Texture.IsDisposed))
+            foreach (var ground in mLast.Covers)
+                isBetween |=
+                    SizeOf(ground.Area) > least
+                    && mHeldBack.Covers(ground.Area)
+                    && !mNow.Covers.Exists(cover => cover.Hides(ground.Area));
+        mKept = isBetween ? mKept + 1 : 0;
+        if (isBetween)
+            (mNow, mLast) = (mLast, mNow);
     }
-
-    /// <param name="isOutdated">Only what was seen with the old picture waits for the new one.</param>
-    private void Miss(bool isOutdated = false)
-    {
-        if (!isOutdated)
-            mMissing++;
-        mMissingHere++;
-        IsWhole = false;
-    }
-
-    private static bool IsOutside(Vector2 least, Vector2 most, in Area clip) =>
-        least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y;
 
     /// <summary>What the last picture has shown of an object; nothing if it was not there.</summary>
     private Part LastOf(DisplayContainer shown) =>
-        shown.Part < mLastParts.Count
-        && mLastParts[shown.Part] is var last
+        shown.Part < mLast.Parts.Count
+        && mLast.Parts[shown.Part] is var last
         && last.Object == shown
         && Vector2.DistanceSquared(last.Position, shown.Position) < Jump * Jump
             ? last
@@ -200,16 +204,16 @@ public sealed class DrawList
     {
         int begin = last.FirstCorner;
         int end = begin + last.Corners;
-        bool isGone = mLastBatches.Exists(batch =>
+        bool isGone = mLast.Batches.Exists(batch =>
             batch.Texture.IsDisposed && batch.FirstQuad * 4 < end && (batch.FirstQuad + batch.Quads) * 4 > begin
         );
         if (begin == end || isGone || !Matrix3x2.Invert(last.Place, out var back))
             return;
         var move = last.Place == state.Matrix ? Matrix3x2.Identity : back * state.Matrix;
-        int shift = mCount - begin;
+        int shift = mNow.Count - begin;
         bool isCut = false;
         Span<ClipVertex> corners = stackalloc ClipVertex[4];
-        foreach (var batch in mLastBatches)
+        foreach (var batch in mLast.Batches)
             for (
                 int corner = Math.Max(batch.FirstQuad * 4, begin);
                 corner < Math.Min((batch.FirstQuad + batch.Quads) * 4, end);
@@ -218,41 +222,43 @@ public sealed class DrawList
             {
                 for (int i = 0; i < 4; i++)
                 {
-                    var old = mLastVertices[corner + i];
+                    var old = mLast.Vertices[corner + i];
                     corners[i] = old with { Position = Vector2.Transform(old.Position, move) };
                 }
                 Use(batch.Texture);
                 AddCut(corners, state.Clip);
-                isCut |= mCount != corner + 4 + shift;
+                isCut |= mNow.Count != corner + 4 + shift;
             }
-        for (int i = last.FirstPart; !isCut && mLastParts[i].Object != last.Object; i++)
+        for (int i = last.FirstPart; !isCut && mLast.Parts[i].Object != last.Object; i++)
         {
-            var below = mLastParts[i];
-            mParts.Add(below with { FirstCorner = below.FirstCorner + shift, Place = below.Place * move });
+            var below = mLast.Parts[i];
+            mNow.Parts.Add(below with { FirstCorner = below.FirstCorner + shift, Place = below.Place * move });
         }
     }
 
+    private static float SizeOf(in Area area) => area.Width * area.Height;
+
     private void Use(Texture texture)
     {
-        if (mBatches.Count == 0 || mBatches[^1].Texture != texture)
-            mBatches.Add(new DrawBatch(texture, mCount / 4, Quads: 0));
+        if (mNow.Batches.Count == 0 || mNow.Batches[^1].Texture != texture)
+            mNow.Batches.Add(new DrawBatch(texture, mNow.Count / 4, Quads: 0));
     }
 
     private void TakeBack(in Start start)
     {
-        mParts.RemoveRange(start.Parts, mParts.Count - start.Parts);
-        mCount = start.Corners;
-        while (mCovers.Count > 0 && mCovers[^1].Quad >= start.Corners / 4)
-            mCovers.RemoveAt(mCovers.Count - 1);
-        mBatches.RemoveRange(start.Batches, mBatches.Count - start.Batches);
+        mNow.Parts.RemoveRange(start.Parts, mNow.Parts.Count - start.Parts);
+        mNow.Count = start.Corners;
+        while (mNow.Covers.Count > 0 && mNow.Covers[^1].Quad >= start.Corners / 4)
+            mNow.Covers.RemoveAt(mNow.Covers.Count - 1);
+        mNow.Batches.RemoveRange(start.Batches, mNow.Batches.Count - start.Batches);
         if (start.Batches > 0)
-            CollectionsMarshal.AsSpan(mBatches)[^1].Quads = start.QuadsOfLast;
+            CollectionsMarshal.AsSpan(mNow.Batches)[^1].Quads = start.Quads;
     }
 
     private void Note(in Cover cover)
     {
         if (cover.IsWorthIt)
-            mCovers.Add(cover);
+            mNow.Covers.Add(cover);
     }
 
     // Cutting the quads here spares the graphics card a new draw call for each clip rectangle.
@@ -274,15 +280,25 @@ public sealed class DrawList
     /// <summary>Room for the corners of one more quad, which counts once it is kept.</summary>
     private Span<ClipVertex> NextCorners()
     {
-        if (mCount + 4 > mVertices.Length)
-            Array.Resize(ref mVertices, mVertices.Length * 2);
-        return mVertices.AsSpan(mCount, 4);
+        if (mNow.Count + 4 > mNow.Vertices.Length)
+            Array.Resize(ref mNow.Vertices, mNow.Vertices.Length * 2);
+        return mNow.Vertices.AsSpan(mNow.Count, 4);
     }
 
     private void KeepQuad()
     {
-        mCount += 4;
-        CollectionsMarshal.AsSpan(mBatches)[^1].Quads++;
+        mNow.Count += 4;
+        CollectionsMarshal.AsSpan(mNow.Batches)[^1].Quads++;
+    }
+
+    /// <summary>One picture.</summary>
+    private sealed class Sheet
+    {
+        public readonly List<DrawBatch> Batches = new(256);
+        public readonly List<Cover> Covers = [];
+        public readonly List<Part> Parts = new(256);
+        public ClipVertex[] Vertices = new ClipVertex[4096];
+        public int Count;
     }
 
     /// <summary>What a picture shows of an object.</summary>
@@ -302,15 +318,7 @@ public sealed class DrawList
 /// <summary>How much there was when an object's picture began.</summary>
 /// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
 /// <param name="IsNew">Whether the last picture has not shown what it lies in.</param>
-internal readonly record struct Start(
-    int Corners,
-    int Batches,
-    int QuadsOfLast,
-    int Parts,
-    int Missing,
-    int MissingHere,
-    bool IsNew
-);
+internal readonly record struct Start(int Corners, int Batches, int Quads, int Parts, int Missing, int MissingHere, bool IsNew);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)

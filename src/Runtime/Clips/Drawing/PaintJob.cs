@@ -7,17 +7,14 @@ internal readonly record struct PaintJob(Region Region, int X, int Y, int Width,
 {
     private const int PixelsAtOnce = 1 << 16;
 
-    /// <summary>Cuts a large job into bands.</summary>
-    public IEnumerable<PaintJob> Split()
+    public int Pixels => Width * Height;
+
+    /// <summary>Has it painted aside, a large one in bands that several threads share.</summary>
+    public async Task<TexturePatch[]> Begin()
     {
-        int rows = Math.Max(PixelsAtOnce / Width, 32);
-        for (int done = 0; done < Height; done += rows)
-            yield return this with
-            {
-                Y = Y + done,
-                Height = Math.Min(rows, Height - done),
-                Top = Top + done,
-            };
+        var patches = await Task.WhenAll(Split().Select(static band => Aside.First.Begin(band.Run))).ConfigureAwait(false);
+        Region.Solid = SolidPart.Of(patches);
+        return patches;
     }
 
     public unsafe TexturePatch Run()
@@ -32,5 +29,17 @@ internal readonly record struct PaintJob(Region Region, int X, int Y, int Width,
             surface.Flush();
         }
         return patch;
+    }
+
+    private IEnumerable<PaintJob> Split()
+    {
+        int rows = Math.Max(PixelsAtOnce / Width, 32);
+        for (int done = 0; done < Height; done += rows)
+            yield return this with
+            {
+                Y = Y + done,
+                Height = Math.Min(rows, Height - done),
+                Top = Top + done,
+            };
     }
 }

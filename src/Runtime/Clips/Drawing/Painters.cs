@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Vantrel.Runtime.Clips;
@@ -18,20 +17,13 @@ internal sealed class Painters
     private const int MostPixelsToAwait = 400_000;
 
     /// <summary>What the device takes over in one frame, where nobody waits for it.</summary>
-    private const int BytesPerFrame = 8 << 20;
+    private const int PixelsPerFrame = 2 << 20;
 
     private readonly List<PaintJob> mNew = [];
-    private readonly ConcurrentStack<(Painting Painting, int Band)> mWaiting = [];
-    private readonly BlockingCollection<Painting> mPainted = [];
-    private readonly HashSet<Painting> mUnfinished = [];
-    private int mHelpers;
+    private readonly List<(Region Region, Task<TexturePatch[]> Work)> mBegun = [];
     private bool mMustFinish = true;
 
-    public bool IsBusy => mUnfinished.Count + mNew.Count > 0;
-
-    // The game itself and the rest of the machine want to go on meanwhile, unless all wait for the picture.
-    private static int MostHelpers =>
-        App.Screen.IsCovered ? Environment.ProcessorCount : Math.Max(1, Environment.ProcessorCount / 2);
+    public bool IsBusy => mBegun.Count + mNew.Count > 0;
 
     private static TimeSpan Patience =>
         TimeSpan.FromMilliseconds(Math.Clamp(LongFrame - App.Clock.InFrame.TotalMilliseconds, LeastPatience, MostPatience));
@@ -45,20 +37,27 @@ internal sealed class Painters
             return true;
         bool mustFinish = mMustFinish || waits;
         mMustFinish = false;
-        int pixels = Begin();
+        int pixels = mNew.Sum(static job => job.Pixels);
+        // The smallest last, and so first.
+        mBegun.AddRange(mNew.OrderByDescending(static job => job.Pixels).Select(static job => (job.Region, job.Begin())));
+        mNew.Clear();
         var patience = pixels is > 0 and <= MostPixelsToAwait ? Patience : TimeSpan.Zero;
-        int room = mustFinish ? int.MaxValue : BytesPerFrame;
+        int room = mustFinish ? int.MaxValue : PixelsPerFrame;
         long began = Stopwatch.GetTimestamp();
-        while (IsBusy && room > 0)
+        while (mBegun.Count > 0 && room > 0)
         {
-            var left = patience - Stopwatch.GetElapsedTime(began);
-            if ((mustFinish || left > TimeSpan.Zero) && TryPaint())
-                continue;
-            int wait = mustFinish ? Timeout.Infinite : Math.Max(0, (int)left.TotalMilliseconds);
-            if (!mPainted.TryTake(out var painted, wait))
+            int painted = mBegun.FindLastIndex(static painting => painting.Work.IsCompleted);
+            if (painted >= 0)
+            {
+                var (region, work) = mBegun[painted];
+                mBegun.RemoveAt(painted);
+                HandOver(region, work);
+                room -= region.Width * region.Height;
+            }
+            else if (!mustFinish && Stopwatch.GetElapsedTime(began) >= patience)
                 break;
-            if (mUnfinished.Remove(painted))
-                room -= painted.HandOver();
+            else if (!Aside.First.TryWork())
+                Task.WaitAny([mBegun[^1].Work], millisecondsTimeout: 1);
         }
         return !IsBusy;
     }
@@ -67,45 +66,20 @@ internal sealed class Painters
     public void Stop()
     {
         mNew.Clear();
-        mWaiting.Clear();
-        mUnfinished.Clear();
+        mBegun.Clear();
         mMustFinish = true;
     }
 
-    /// <summary>Hands out what is new, and returns its pixels.</summary>
-    private int Begin()
+    /// <summary>Lets the device have the pixels. What has failed stays empty.</summary>
+    private static void HandOver(Region region, Task<TexturePatch[]> painted)
     {
-        int pixels = 0;
-        // The smallest on top.
-        foreach (var job in mNew.OrderByDescending(static job => job.Width * job.Height))
+        region.IsPainted = true;
+        try
         {
-            var painting = new Painting(job);
-            mUnfinished.Add(painting);
-            for (int band = painting.Bands - 1; band >= 0; band--)
-                mWaiting.Push((painting, band));
-            pixels += job.Width * job.Height;
+            foreach (var patch in painted.GetAwaiter().GetResult())
+                region.Texture.Add(patch);
+            App.Graphics.Prepare(region.Texture);
         }
-        mNew.Clear();
-        for (int i = Math.Min(MostHelpers - mHelpers, mWaiting.Count); i > 0; i--)
-        {
-            Interlocked.Increment(ref mHelpers);
-            Aside.RunFirst(Help);
-        }
-        return pixels;
-    }
-
-    private void Help()
-    {
-        while (TryPaint()) { }
-        Interlocked.Decrement(ref mHelpers);
-    }
-
-    private bool TryPaint()
-    {
-        if (!mWaiting.TryPop(out var next))
-            return false;
-        if (next.Painting.Paint(next.Band))
-            mPainted.Add(next.Painting);
-        return true;
+        catch (Exception fault) when (App.Survives(fault, "Artwork could not be drawn")) { }
     }
 }

@@ -14,7 +14,6 @@ internal sealed class Picture
     private readonly Area mExtent;
     private bool mIsWhole;
     private Print? mPrint;
-    private Print? mLast;
 
     public Picture(ShapeSpec[] shapes)
     {
@@ -43,7 +42,7 @@ internal sealed class Picture
         var seen = Seen(state);
         if (seen.IsEmpty)
             return;
-        var print = PrintFor(list, atlas, state, seen);
+        var print = PrintFor(atlas, state, seen);
         uint tint = Quad.Pack(state.Tint);
         var quad = new Quad(Snap(atlas, print, state.Matrix), AreaOf(print, atlas), print.Region.Uv, tint, tint);
         list.Add(quad, state.Clip, print.Region);
@@ -52,7 +51,7 @@ internal sealed class Picture
     /// <summary>Draws the picture so that only a middle part of it stretches.</summary>
     public void DrawSliced(DrawList list, Atlas atlas, in DrawState state, in Slices slices)
     {
-        var print = PrintFor(list, atlas, state, mExtent);
+        var print = PrintFor(atlas, state, mExtent);
         var region = print.Region;
         var area = AreaOf(print, atlas);
         uint tint = Quad.Pack(state.Tint);
@@ -83,7 +82,7 @@ internal sealed class Picture
             ? state.Clip.Transform(toPicture).Intersect(mExtent)
             : mExtent;
 
-    private Print PrintFor(DrawList list, Atlas atlas, in DrawState state, in Area seen)
+    private Print PrintFor(Atlas atlas, in DrawState state, in Area seen)
     {
         float wanted = state.PixelsPerUnit / atlas.ScaleOfWindow;
         var print = mPrint?.Region.IsIn(atlas) == true ? mPrint : null;
@@ -93,12 +92,10 @@ internal sealed class Picture
             // What moves or is seen in several places is painted once more, and then as a whole.
             mIsWhole |= isFineEnough;
             var part = mIsWhole ? mExtent : seen.Widened(Margin).Intersect(mExtent);
-            mLast = print;
             print = Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1);
             mPrint = print;
         }
-        // Better a part of it than nothing while the rest is painted.
-        return list.LeavesOut(print.Region) && mLast?.Region.IsIn(atlas) == true ? mLast : print;
+        return print;
     }
 
     private Print Paint(Atlas atlas, in Area part, float detail)

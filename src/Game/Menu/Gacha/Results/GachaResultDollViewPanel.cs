@@ -28,13 +28,13 @@ public class GachaResultDollViewPanel : FrameImage
     }
 
     /// <summary>Without a doll the panel is hidden.</summary>
-    public void SetDollView(GachaDollData? doll)
+    public void SetDollView(GachaDollData? doll, Action? onShown = null)
     {
         mDoll = doll;
         IsVisible = doll != null;
         mResources.DestroyResultDoll();
         var pictures = ResourceManager.Instance;
-        Show("Position", pictures.GetDollCardIllustNamePictureAsync, CardSize);
+        Show("Position", pictures.GetDollCardIllustNamePictureAsync, CardSize, onShown);
         Show("PositionName00", pictures.GetDollAnotherNameImgAsync, NameWidth);
         Show("PositionName01", pictures.GetDollNameImgAsync, NameWidth);
         if (doll == null)
@@ -51,11 +51,11 @@ public class GachaResultDollViewPanel : FrameImage
         UpdateCurrentView();
     }
 
-    private void Show(string path, Action<int, Action<Sprite?>> load, int size)
+    private void Show(string path, Action<int, Action<Sprite?>> load, int size, Action? onShown = null)
     {
         var slot = Bind<FrameImage>(path);
         if (mDoll is { DollId: var id })
-            slot.ShowPicture(done => load(id, done), size: size);
+            slot.ShowPicture(done => load(id, done), onShown, size);
         else
             slot.ClearPicture();
     }

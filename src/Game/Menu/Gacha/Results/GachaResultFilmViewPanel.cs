@@ -17,7 +17,7 @@ public class GachaResultFilmViewPanel : FrameImage
     public Action<bool>? OnCovered { get; set; }
 
     /// <summary>Without a film the panel is hidden.</summary>
-    public void SetFilmView(GachaPrize? prize)
+    public void SetFilmView(GachaPrize? prize, Action? onShown = null)
     {
         mPrize = prize;
         IsVisible = prize != null;
@@ -27,7 +27,7 @@ public class GachaResultFilmViewPanel : FrameImage
             slot.ClearPicture();
             return;
         }
-        slot.ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done), size: PictureSize);
+        slot.ShowPicture(done => ResourceManager.Instance.GetFilmBigIconAsync(film.FilmId, done), onShown, PictureSize);
         SetText("txtFilmName", film.Title);
         SetFrame("mc00RARE", film.Rarity - 1);
         SetFrame("mc00Atri", film.Attribute - 1);

@@ -14,6 +14,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
     private readonly GachaResultDollPanel[] mResultDolls;
 
     private GachaFilmOverPopup? mGachaFilmOverPopup;
+    private GachaPrize? mSelected;
 
     public GachaResultPopup()
         : base($"{MenuGacha.SwfName}:mc04Result_10Gacha")
@@ -25,6 +26,7 @@ public class GachaResultPopup : FrontPopupBaseWidget
         SetText("mc00Btn00_Cancel01/txtBtn", GachaText.toziru);
         BindButton("mc00Btn00_Cancel01", SystemSound.Cancel, ClosePopup);
         BindButton("mcBtnGreen", () => IsTutorialAction?.Invoke());
+        Select(null);
     }
 
     /// <summary>With it, a button that runs it takes the place of the one that closes.</summary>
@@ -95,10 +97,26 @@ public class GachaResultPopup : FrontPopupBaseWidget
 
     private void Select(GachaPrize? prize)
     {
+        mSelected = prize;
         foreach (var panel in mResultDolls)
             panel.IsSelected = prize != null && panel.ObjectData == prize;
-        mGachaResultDollViewPanel.SetDollView(prize?.Doll);
-        mGachaResultFilmViewPanel.SetFilmView(prize?.Film == null ? null : prize);
+        if (prize?.Doll != null)
+            mGachaResultDollViewPanel.SetDollView(prize.Doll, HideOther);
+        else if (prize?.Film != null)
+            mGachaResultFilmViewPanel.SetFilmView(prize, HideOther);
+        else
+            HideOther();
+
+        // It stays until the picture of this one is there.
+        void HideOther()
+        {
+            if (prize != mSelected)
+                return;
+            if (prize?.Doll == null)
+                mGachaResultDollViewPanel.SetDollView(null);
+            if (prize?.Film == null)
+                mGachaResultFilmViewPanel.SetFilmView(null);
+        }
     }
 
     /// <summary>Tells that films went to the present box.</summary>

@@ -48,6 +48,7 @@ public class GachaTop3dView : FrameImage
             lights.Position = Vector3.Zero;
         }
         BindButton("mcDetailBtn", () => mShowDetail?.Invoke());
+        ShowOnly([]);
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
     }
 
@@ -59,25 +60,24 @@ public class GachaTop3dView : FrameImage
     {
         mGachaSetData = set;
         mIndexDoll = 0;
-        var kind = (EGachaType?)set?.TypeCode;
-        SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
-        SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
-        SetVisible("mcStepUp", kind == EGachaType.Step);
-        if (set != null && kind == EGachaType.Step)
+        if (set is { TypeCode: (int)EGachaType.Step })
             ShowSteps(set.StepCurrent);
-        SetView(kind == EGachaType.Rare);
+        SetView(set is { TypeCode: (int)EGachaType.Rare });
     }
 
-    /// <summary>Clears the stage, and begins with the featured things if it is to be shown.</summary>
+    /// <summary>Clears the stage, or begins with the featured things. What was there stays until the first of them comes.</summary>
     public void SetView(bool isShow)
     {
-        mResources.DestroyTopDoll();
-        mPaper.Clear();
-        ShowOnly([]);
         mResources.Fie_6004_01?.SetActive(isShow);
         mIsTimeCount = isShow && FeaturedCount > 0;
         if (mIsTimeCount)
+        {
             ShowFeatured();
+            return;
+        }
+        mResources.DestroyTopDoll();
+        mPaper.Clear();
+        ShowOnly([]);
     }
 
     protected override void OnDestroy()
@@ -146,6 +146,10 @@ public class GachaTop3dView : FrameImage
     {
         foreach (string part in sForBoth.Concat(sForDolls).Concat(sForFilms))
             SetVisible(part, parts.Contains(part));
+        var kind = (EGachaType?)mGachaSetData?.TypeCode;
+        SetVisible("mc00NomalGachaTop", kind == EGachaType.Normal);
+        SetVisible("mcGachaAnimeposition", kind == EGachaType.Step);
+        SetVisible("mcStepUp", kind == EGachaType.Step);
     }
 
     private void SlideIn(string clip, string slot, PictureLoad picture)
