@@ -292,6 +292,40 @@ public sealed class DrawingTests
         );
     }
 
+    [Fact]
+    public void APartOfAWindowThatHasWaitedCanWaitAfterIt()
+    {
+        using var game = new ClipGame(
+            """
+            sym tab states=2
+              -       rect 0,0 300x30 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+              txtName text 10,2 70x24 "選択"
+            sym window states=2
+              -      rect 0,0 400x700 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+              mcTab  tab 10,10
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var others = Enumerable.Range(0, 5).Select(_ => game.Show("tab")).ToArray();
+                int hidden = Painted(game).Length;
+                var window = game.Show("window");
+                window.X = 20;
+                window.Y = 20;
+                var before = Painted(game)[hidden..];
+                foreach (var other in others)
+                    other.Visible = false;
+                window.CurrentFrame = 2;
+                Assert.Equal(before, Picture(game));
+                window.CurrentFrame = 1;
+                ((MovieClip)window.Child("mcTab")!).CurrentFrame = 2;
+                Assert.Equal(before, Picture(game));
+            }
+        );
+    }
+
     [Theory]
     [InlineData(1.4f)]
     [InlineData(0.6f)]

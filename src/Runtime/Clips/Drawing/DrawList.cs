@@ -229,10 +229,18 @@ public sealed class DrawList
                 AddCut(corners, state.Clip);
                 isCut |= mNow.Count != corner + 4 + shift;
             }
+        int partShift = mNow.Parts.Count - last.FirstPart;
         for (int i = last.FirstPart; !isCut && mLast.Parts[i].Object != last.Object; i++)
         {
             var below = mLast.Parts[i];
-            mNow.Parts.Add(below with { FirstCorner = below.FirstCorner + shift, Place = below.Place * move });
+            mNow.Parts.Add(
+                below with
+                {
+                    FirstPart = below.FirstPart + partShift,
+                    FirstCorner = below.FirstCorner + shift,
+                    Place = below.Place * move,
+                }
+            );
         }
     }
 
