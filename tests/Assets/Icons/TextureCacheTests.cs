@@ -71,17 +71,22 @@ public class TextureCacheTests
         SpriteWidget first = new();
         SpriteWidget twin = new();
         SpriteWidget food = new();
+        SpriteWidget row = new();
         int answers = 0;
         game.Server.IsSlow = true;
         items.UpdateSprite(first, (int)GenericItemType.Ico_Main, 5, () => answers++);
         items.UpdateSprite(twin, (int)GenericItemType.Ico_Main, 5, () => answers++);
         items.UpdateSprite(food, (int)GenericItemType.Ico_Food, 5, () => answers++);
         Assert.Equal((false, true, 1), (first.IsVisible, twin.IsVisible, answers));
+        // In a list, an empty place would be seen.
+        row.ShowIcon(Icon.Item(GenericItemType.Ico_Main, 5));
+        Assert.Null(row.TargetSprite);
         game.Server.IsSlow = false;
         game.Server.Release();
         Assert.True(game.RunUntil(() => answers == 3));
         Assert.Equal((true, 2), (first.IsVisible, game.Server.Requests.Count));
         Assert.Equal(first.TargetSprite!.Rect, twin.TargetSprite!.Rect);
+        Assert.Equal(first.TargetSprite.Rect, row.TargetSprite?.Rect);
         Assert.NotEqual(first.TargetSprite.Rect, food.TargetSprite!.Rect);
         Assert.NotEqual(Nothing, twin.TargetSprite.At(64, 64));
 

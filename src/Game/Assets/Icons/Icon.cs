@@ -55,7 +55,7 @@ public abstract record Icon
         public override void Load(Action<Sprite?> done)
         {
             if (ServiceLocator.Get<AvatarSmallIconCacheService>() is { } cache)
-                cache.Get(Id, Quality, done);
+                cache.Get(Id, Quality, icon => cache.Await(icon, done));
             else
                 ResourceManager.Instance.CreateEquipIconAsync(Id, Quality, done);
         }
@@ -74,9 +74,9 @@ public abstract record Icon
         public override void Load(Action<Sprite?> done)
         {
             if (Type == GenericItemType.Fil_s && ServiceLocator.Get<FilmSmallIconCacheService>() is { } films)
-                films.Get(Id, Id, done);
+                films.Get(Id, Id, icon => films.Await(icon, done));
             else if (ServiceLocator.Get<GenericItemIconCacheService>() is { } cache)
-                cache.Get((int)Type, Id, done);
+                cache.Get((int)Type, Id, icon => cache.Await(icon, done));
             else
                 ResourceManager.Instance.GetGenericItemIconAsync((int)Type, Id, done);
         }

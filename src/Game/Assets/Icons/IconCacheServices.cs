@@ -20,6 +20,9 @@ public abstract class IconCacheService
         mCache = null;
     }
 
+    /// <inheritdoc cref="AbstractTextureCache{T}.Await"/>
+    public void Await(Sprite icon, Action<Sprite> done) => mCache!.Await(icon, done);
+
     internal static TextureCache<T> NewCache<T>()
         where T : notnull => new(new Vector2(CellSize), CellsAcross, CellsAcross);
 

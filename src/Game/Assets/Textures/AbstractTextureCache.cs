@@ -20,6 +20,9 @@ public interface ITextureCache<T>
 public abstract class AbstractTextureCache<T>(Vector2 spriteSize) : ITextureCache<T>
     where T : notnull
 {
+    /// <summary>The places whose pictures are still being loaded, with whoever waits for them.</summary>
+    private readonly Dictionary<(Texture Page, Area Cell), Action?> mOnTheirWay = [];
+
     public Vector2 SpriteSize => spriteSize;
 
     /// <summary>By the time a picture comes, its cache may be gone.</summary>
@@ -55,6 +58,16 @@ public abstract class AbstractTextureCache<T>(Vector2 spriteSize) : ITextureCach
         return sprite;
     }
 
+    /// <summary>Tells when a place that was handed out is filled, whoever has had its picture loaded.</summary>
+    public void Await(Sprite place, Action<Sprite> done)
+    {
+        var cell = (place.Texture, place.Rect);
+        if (mOnTheirWay.TryGetValue(cell, out var others))
+            mOnTheirWay[cell] = others + (() => done(place));
+        else
+            done(place);
+    }
+
     // The key, too, may have been released meanwhile.
     private Action<Sprite?> Filler(T id) =>
         loaded =>
@@ -67,13 +80,18 @@ public abstract class AbstractTextureCache<T>(Vector2 spriteSize) : ITextureCach
     {
         var manager = ResourceManager.Instance;
         int category = manager.GetResourceCategory();
+        var cell = (sprite.Texture, sprite.Rect);
+        mOnTheirWay.TryAdd(cell, null);
         load(loaded =>
         {
             fill(loaded);
             using (manager.InCategory(category))
                 manager.UnloadSimpleObject(loaded);
-            if (!IsDisposed)
-                onLoaded?.Invoke(sprite);
+            mOnTheirWay.Remove(cell, out var others);
+            if (IsDisposed)
+                return;
+            onLoaded?.Invoke(sprite);
+            others?.Invoke();
         });
     }
 }
