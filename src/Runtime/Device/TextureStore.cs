@@ -12,11 +12,14 @@ internal sealed class TextureStore
     private const int FramesBetweenSweeps = 8;
     private const long WorthCollecting = 16 << 20;
 
+    private static readonly TimeSpan sShortFrame = TimeSpan.FromMilliseconds(12);
+
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
     private readonly SmallerCopies mSmallerCopies = new();
 
     private readonly ReadyPages mReadyPages = new();
+    private readonly Queue<WeakReference<Texture>> mExpected = [];
     private int mFrame;
     private int mLastMade;
     private long mBytesLetGo;
@@ -50,8 +53,17 @@ internal sealed class TextureStore
         Free(copy);
     }
 
+    /// <summary>Takes a texture over before it is seen, as several at once would hold up their frame.</summary>
+    public void Expect(Texture texture)
+    {
+        // Some ask in every frame until it is painted.
+        if (!mExpected.Any(waiting => waiting.TryGetTarget(out var other) && other == texture))
+            mExpected.Enqueue(new(texture));
+    }
+
     public void BeginFrame()
     {
+        TakeExpected();
         bool isSweep = ++mFrame % FramesBetweenSweeps == 0;
         if (isSweep)
             FreeCollected();
@@ -72,12 +84,29 @@ internal sealed class TextureStore
     /// <param name="evenToRepaint">Also what only the card has, and would have to be painted again.</param>
     public void ForgetUnused(bool evenToRepaint)
     {
+        mExpected.Clear();
         foreach (var copy in mCopies)
         {
             if (copy.LastFrame >= mFrame - 1 || (copy.IsTheOnlyOne && !evenToRepaint))
                 continue;
             if (copy.Texture.TryGetTarget(out var texture) && !texture.IsRenderTarget)
                 Forget(texture);
+        }
+    }
+
+    // One a frame, and none in a frame that has done much already.
+    private void TakeExpected()
+    {
+        while (App.Clock.InFrame < sShortFrame && mExpected.TryPeek(out var next))
+        {
+            if (next.TryGetTarget(out var texture) && texture.IsBeingPainted)
+                return;
+            mExpected.Dequeue();
+            // What was shown and unloaded in the meantime is not needed again.
+            if (texture is null or { IsDisposed: true } or { IsDropped: true } || Has(texture))
+                continue;
+            Id(texture);
+            return;
         }
     }
 

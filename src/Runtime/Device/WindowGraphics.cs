@@ -112,8 +112,10 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void PaintAhead(Texture texture)
     {
-        if (!mTextures.Has(texture))
-            texture.PaintAhead();
+        if (texture.IsRenderTarget || texture.Format != TextureFormat.Rgba32 || mTextures.Has(texture))
+            return;
+        texture.PaintAhead();
+        mTextures.Expect(texture);
     }
 
     /// <summary>How many textures the graphics card holds.</summary>

@@ -36,7 +36,9 @@ public interface IGraphicsDevice
     /// <summary>Makes the device's copy of a texture now, which would otherwise hold up the frame that first shows it.</summary>
     void Prepare(Texture texture) { }
 
-    /// <summary>Has a texture that is about to be drawn painted aside.</summary>
+    /// <summary>
+    /// Has a texture that is about to be drawn painted aside. The device then makes its copy in a frame that has time for it.
+    /// </summary>
     void PaintAhead(Texture texture) { }
 
     /// <summary>Frees the device's copy of a texture or mesh that nobody uses any more.</summary>
