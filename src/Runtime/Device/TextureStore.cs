@@ -110,13 +110,9 @@ internal sealed class TextureStore
         }
     }
 
-    private bool MakeReady()
-    {
-        foreach (uint id in mReadyPages.TakeOld())
-            Gl.DeleteTexture(id);
-        return mReadyPages.Missing() is var (width, height)
-            && mReadyPages.TryKeep(width, height, Create(new Texture(width, height), []));
-    }
+    private bool MakeReady() =>
+        mReadyPages.Missing() is var (width, height)
+        && mReadyPages.TryKeep(width, height, Create(new Texture(width, height), []));
 
     // Pixels that have gone to the card would otherwise lie about until the scene ends. The renderer's own heap is left as it
     // is: the next frame would have to get all of it afresh.

@@ -75,6 +75,8 @@ public sealed class WindowGraphics : IGraphicsDevice
 
     public void Draw(DrawList clips)
     {
+        // What has left its screen may have gone from the scene too.
+        mKeepsPicture |= clips.IsLast;
         if (mKeepsPicture)
             return;
         mSeen.Take(clips, new Area(0, 0, (int)mView.Width, (int)mView.Height));

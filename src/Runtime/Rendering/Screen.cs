@@ -6,6 +6,11 @@ public sealed class Screen
     public const int ReferenceWidth = 640;
     public const int ReferenceHeight = 1136;
 
+    private const int LongestWait = 20;
+
+    private Action? mUnseen;
+    private int mWaited;
+
     internal Screen(int width, int height)
     {
         Width = width;
@@ -31,6 +36,26 @@ public sealed class Screen
 
     /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
     internal bool KeepsPicture { get; set; }
+
+    /// <summary>
+    /// Changes the scene behind what has just been opened: in the frame that shows it, as it may have to be painted first.
+    /// </summary>
+    public void ChangeUnseen(Action change)
+    {
+        mUnseen += change;
+        mWaited = 0;
+    }
+
+    /// <summary>Must come before the cameras look.</summary>
+    /// <param name="isWhole">Whether the interface is about to show all its artwork.</param>
+    internal void ChangeUnseen(bool isWhole)
+    {
+        if (!isWhole && mWaited++ < LongestWait)
+            return;
+        var change = mUnseen;
+        mUnseen = null;
+        change?.Invoke();
+    }
 
     public void SetResolution(int width, int height)
     {

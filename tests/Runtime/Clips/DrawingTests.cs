@@ -176,19 +176,6 @@ public sealed class DrawingTests
         );
     }
 
-    [Theory]
-    [InlineData(694, 1060)]
-    [InlineData(1926, 300)]
-    [InlineData(64, 8196)]
-    [InlineData(1040, 1008)]
-    public void ALargePictureFitsItsPage(int width, int height)
-    {
-        var (pageWidth, pageHeight) = LargePages.Fill(width, height);
-        Assert.InRange(pageWidth, width, width + 63);
-        Assert.InRange(pageHeight, height, Math.Max(height * 2, 8192));
-        Assert.Equal((pageWidth, pageHeight), LargePages.Fill(pageWidth, pageHeight));
-    }
-
     [Fact]
     public void AWindowAppearsWithItsGroundAndNotItsWordsFirst()
     {
@@ -243,9 +230,12 @@ public sealed class DrawingTests
             () =>
             {
                 var first = game.Show("first");
+                var shown = new Texture(8, 8);
+                first.AddChild(new Bitmap(shown, new Area(0, 0, 8, 8), 8, 8));
                 Painted(game);
                 var before = Ground();
                 first.Visible = false;
+                shown.Dispose();
                 var second = game.Show("second");
                 // Her picture is on its way.
                 var face = new Bitmap(null, default, 64, 64) { IsOutdated = true };
@@ -260,7 +250,7 @@ public sealed class DrawingTests
             }
         );
 
-        Texture Ground() => game.Stage.DrawPicture().Batches.Single().Texture;
+        Texture Ground() => game.Stage.DrawPicture().Batches[0].Texture;
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public abstract class MallAreaTop : FrameImage
     public void Open()
     {
         IsVisible = true;
-        mFlight?.ShowOwners(false);
+        App.Screen.ChangeUnseen(() => mFlight?.ShowOwners(false));
         TakeBackKey(GoToHome);
         mOwnerAnim.PlayAnimation(0, OwnerArrived);
     }

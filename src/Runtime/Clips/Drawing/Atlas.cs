@@ -11,7 +11,7 @@ internal class Atlas
     // What somebody made larger by mistake is cut off, as no graphics card could hold it.
     private const int MostPixelsAcross = 8192;
 
-    // A new page costs its frame the time in which the device clears it, which is least for a size of LargePages.
+    // A new page costs its frame the time in which the device clears it, which is least where it fills 4 MB but for 1 KB.
     public const int PageWidth = 1040;
     public const int PageHeight = 1008;
 
@@ -164,11 +164,7 @@ internal class Atlas
     // A large picture would waste too much of a common page.
     protected virtual bool NeedsOwnPage(int width, int height) => Math.Max(width, height) > PageHeight * 2 / 3;
 
-    protected virtual AtlasPage OwnPage(int width, int height)
-    {
-        var (pageWidth, pageHeight) = LargePages.Fill(width, height);
-        return new AtlasPage(pageWidth, pageHeight);
-    }
+    protected virtual AtlasPage OwnPage(int width, int height) => new(width, height);
 
     private (AtlasPage, int X, int Y) Find(int width, int height)
     {

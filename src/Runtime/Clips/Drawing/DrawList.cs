@@ -41,6 +41,9 @@ public sealed class DrawList
     /// <summary>Whether nothing that lies in view is still being painted.</summary>
     internal bool IsWhole { get; private set; } = true;
 
+    /// <summary>Whether it is the last picture once more, some of whose textures may be gone.</summary>
+    internal bool IsLast { get; private set; }
+
     public void Clear()
     {
         mNow.Count = 0;
@@ -52,6 +55,7 @@ public sealed class DrawList
         mIsNew = false;
         mHeldBack = default;
         IsWhole = true;
+        IsLast = false;
     }
 
     /// <summary>
@@ -178,15 +182,14 @@ public sealed class DrawList
     private void KeepLastScreen(in Area all)
     {
         float least = SizeOf(all) / PartsOfScreen;
-        bool isBetween = false;
-        if (SizeOf(mHeldBack) > least && !mLast.Batches.Exists(static batch => batch.Texture.IsDisposed))
+        if (SizeOf(mHeldBack) > least)
             foreach (var ground in mLast.Covers)
-                isBetween |=
+                IsLast |=
                     SizeOf(ground.Area) > least
                     && mHeldBack.Covers(ground.Area)
                     && !mNow.Covers.Exists(cover => cover.Hides(ground.Area));
-        mKept = isBetween ? mKept + 1 : 0;
-        if (isBetween)
+        mKept = IsLast ? mKept + 1 : 0;
+        if (IsLast)
             (mNow, mLast) = (mLast, mNow);
     }
 
