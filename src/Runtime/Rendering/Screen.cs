@@ -34,8 +34,19 @@ public sealed class Screen
     /// <summary>Whether the last frame has shown all its artwork, or would have without a cover.</summary>
     public bool IsWhole { get; internal set; } = true;
 
+    /// <summary>For so long the window keeps its picture, as another page is on its way. 0 in the frame that brings it.</summary>
+    internal int FramesToPage { get; private set; } = -1;
+
     /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
     internal bool KeepsPicture { get; set; }
+
+    /// <summary>
+    /// The page in view goes, and another one comes with an answer. The player sees the last picture until then, and not for long.
+    /// </summary>
+    public void AwaitPage() => FramesToPage = LongestWait;
+
+    /// <summary>That page is there, if one was awaited.</summary>
+    public void ShowPage() => FramesToPage = Math.Min(FramesToPage, 0);
 
     /// <summary>
     /// Changes the scene behind what has just been opened: in the frame that shows it, as it may have to be painted first.
@@ -50,6 +61,7 @@ public sealed class Screen
     /// <param name="isWhole">Whether the interface is about to show all its artwork.</param>
     internal void ChangeUnseen(bool isWhole)
     {
+        FramesToPage = Math.Max(FramesToPage - 1, -1);
         if (!isWhole && mWaited++ < LongestWait)
             return;
         var change = mUnseen;

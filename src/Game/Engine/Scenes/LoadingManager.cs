@@ -220,15 +220,12 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     private static IEnumerator AwaitWholePicture()
     {
         float end = App.Clock.Unscaled + LongestPainting;
-        bool wasBusy;
-        do
-        {
-            // An answer opens its windows only in the frame after it.
-            wasBusy = IsBusy();
+        // An answer opens its windows only in the frame after it, and they have yet to be drawn.
+        for (int calm = 0; calm < 3 && App.Clock.Unscaled < end; calm = IsBusy() || !App.Screen.IsWhole ? 0 : calm + 1)
             yield return null;
-        } while ((wasBusy || IsBusy() || !App.Screen.IsWhole) && App.Clock.Unscaled < end);
 
-        static bool IsBusy() => BusyIcon.Instance is { IsVisible: true };
+        static bool IsBusy() =>
+            BusyIcon.Instance is { IsVisible: true } || VantrelSceneManager.CurrentScene is { IsBeingBuilt: true };
     }
 
     private sealed class SceneChange(string scene, ELoadingEffectType type, ELoadingOption option)

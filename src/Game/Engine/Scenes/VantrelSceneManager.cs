@@ -33,6 +33,9 @@ public abstract class VantrelSceneManager : Component
     /// <summary>Asked every frame after the scene was loaded; the screen stays covered until then.</summary>
     public abstract bool IsLoadingFinished();
 
+    /// <summary>Whether some of what the player is about to see has yet to be made.</summary>
+    public virtual bool IsBeingBuilt => false;
+
     /// <summary>Asked every frame before the scene is unloaded.</summary>
     public abstract bool IsUnloadingFinished();
 

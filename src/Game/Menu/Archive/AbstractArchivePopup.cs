@@ -82,6 +82,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
         if (header != null)
             Manager.GetArchiveHeader().ShowArchiveHeader(ArchiveHeader.Title, header);
         Manager.NoteShown(this);
+        App.Screen.ShowPage();
         if (IsVisible)
             return;
         // Below whatever has opened meanwhile, such as the global menu; but above the footer where it shares that layer.

@@ -22,6 +22,7 @@ public abstract class FrontScreen : Component
     private bool mIsBuilt;
 
     public bool ReadyFinishedProcess => IsReadyFinishedProcess;
+    public bool IsBeingBuilt => SplitInitializeRun != null;
 
     public static bool TryGetLoadedScene(string sceneName, [NotNullWhen(true)] out Scene? scene)
     {

@@ -13,6 +13,8 @@ public class MenuSceneManager : VantrelSceneManager
 
     public override bool IsLoadingFinished() => mIsLoaded;
 
+    public override bool IsBeingBuilt => mFront is { IsBeingBuilt: true };
+
     /// <summary>Clears up the scene as soon as its screen lets go.</summary>
     public override bool IsUnloadingFinished()
     {

@@ -44,16 +44,22 @@ public abstract class MallAreaTop : FrameImage
     public void Open()
     {
         IsVisible = true;
+        App.Screen.ShowPage();
         App.Screen.ChangeUnseen(() => mFlight?.ShowOwners(false));
         TakeBackKey(GoToHome);
         mOwnerAnim.PlayAnimation(0, OwnerArrived);
     }
 
-    public void Close() => IsVisible = false;
+    /// <summary>Makes way for a list that comes with an answer.</summary>
+    public void Close()
+    {
+        IsVisible = false;
+        App.Screen.AwaitPage();
+    }
 
     public void GoToHome()
     {
-        Close();
+        IsVisible = false;
         var home = ServiceLocator.Require<MallTopManager>().mallTopWidget;
         ServiceLocator.Require<MallCutSceneManager>().cutSceneGoToHome.PlayCutScene(home.Open);
     }

@@ -75,7 +75,8 @@ public sealed class DrawList
             Clear();
             shown.Draw(this, state);
         }
-        KeepLastScreen(state.Clip);
+        if (!waits)
+            KeepLastScreen(state.Clip);
         for (int i = 0; i < mNow.Parts.Count; i++)
             mNow.Parts[i].Object.Part = i;
     }
@@ -182,15 +183,24 @@ public sealed class DrawList
     private void KeepLastScreen(in Area all)
     {
         float least = SizeOf(all) / PartsOfScreen;
-        if (SizeOf(mHeldBack) > least)
-            foreach (var ground in mLast.Covers)
-                IsLast |=
-                    SizeOf(ground.Area) > least
-                    && mHeldBack.Covers(ground.Area)
-                    && !mNow.Covers.Exists(cover => cover.Hides(ground.Area));
+        int toPage = App.Screen.FramesToPage;
+        IsLast = toPage > 0 || (SizeOf(mHeldBack) > least && (toPage == 0 || mKept > 0 || HasLostGround(least)));
         mKept = IsLast ? mKept + 1 : 0;
         if (IsLast)
             (mNow, mLast) = (mLast, mNow);
+    }
+
+    /// <summary>Whether what hid much of the last picture has gone from behind what is held back.</summary>
+    private bool HasLostGround(float least)
+    {
+        foreach (var ground in mLast.Covers)
+            if (
+                SizeOf(ground.Area) > least
+                && mHeldBack.Covers(ground.Area)
+                && !mNow.Covers.Exists(cover => cover.Hides(ground.Area))
+            )
+                return true;
+        return false;
     }
 
     /// <summary>What the last picture has shown of an object; nothing if it was not there.</summary>

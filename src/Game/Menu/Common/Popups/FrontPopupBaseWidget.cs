@@ -38,6 +38,7 @@ public abstract class FrontPopupBaseWidget : StatefulAnimationWidget, IPopupWidg
     {
         MoveToTop();
         IsVisible = true;
+        App.Screen.ShowPage();
         TriggerEnterButton();
         mBackKeyCallbacks.Clear();
         PushPressedCallback(OnBackKeyPressed);
