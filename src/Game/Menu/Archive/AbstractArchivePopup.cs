@@ -36,6 +36,7 @@ public abstract class AbstractArchivePopup : FrontPopupBaseWidget
     public virtual void OpenPopUp()
     {
         Manager.TurnTo(this);
+        App.Screen.AwaitPage();
         Bars.Show(header: false, footer: HasFooter);
         Request();
     }

@@ -74,7 +74,6 @@ public sealed class ArchiveManeger : IService
     internal void TurnTo(AbstractArchivePopup? screen)
     {
         Opening++;
-        App.Screen.AwaitPage();
         if (mCurrent != screen)
             mCurrent?.Clear();
         mCurrent = screen;
