@@ -14,7 +14,6 @@ internal sealed class Rendering(GameRuntime game)
         SortByDepth();
         var lowest = device.IsVisible ? Stage.All.FirstOrDefault() : null;
         var clips = lowest?.DrawPicture();
-        ChangeUnseen(clips);
         if (clips != null && !HasImageEffects())
             device.Foresee(clips);
         int next = DrawUpTo(Camera.AboveClips, 0);
@@ -26,6 +25,7 @@ internal sealed class Rendering(GameRuntime game)
                 game.Screen.IsWhole &= picture.IsWhole;
                 device.Draw(picture);
             }
+        game.Screen.FramesToPage--;
         DrawUpTo(float.PositiveInfinity, next);
         device.EndFrame();
     }
@@ -43,15 +43,6 @@ internal sealed class Rendering(GameRuntime game)
                     listener.OnPostRender(camera);
         }
         catch (Exception error) when (game.Survives(error, $"The camera {camera.Object} failed")) { }
-    }
-
-    private void ChangeUnseen(DrawList? clips)
-    {
-        try
-        {
-            game.Screen.ChangeUnseen(clips is not { IsWhole: false });
-        }
-        catch (Exception error) when (game.Survives(error, "A change behind the interface failed")) { }
     }
 
     private void DrawWithEffects(Camera camera)

@@ -8,9 +8,6 @@ public sealed class Screen
 
     private const int LongestWait = 20;
 
-    private Action? mUnseen;
-    private int mWaited;
-
     internal Screen(int width, int height)
     {
         Width = width;
@@ -35,39 +32,19 @@ public sealed class Screen
     public bool IsWhole { get; internal set; } = true;
 
     /// <summary>For so long the window keeps its picture, as another page is on its way. 0 in the frame that brings it.</summary>
-    internal int FramesToPage { get; private set; } = -1;
+    internal int FramesToPage { get; set; } = -1;
 
     /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
     internal bool KeepsPicture { get; set; }
 
     /// <summary>
-    /// The page in view goes, and another one comes with an answer. The player sees the last picture until then, and not for long.
+    /// What is in view makes way for another page, which may have to be asked for. The player sees the last picture meanwhile, but
+    /// not for long.
     /// </summary>
     public void AwaitPage() => FramesToPage = LongestWait;
 
-    /// <summary>That page is there, if one was awaited.</summary>
+    /// <summary>If a page was awaited, it is open now, and shows as soon as it is painted.</summary>
     public void ShowPage() => FramesToPage = Math.Min(FramesToPage, 0);
-
-    /// <summary>
-    /// Changes the scene behind what has just been opened: in the frame that shows it, as it may have to be painted first.
-    /// </summary>
-    public void ChangeUnseen(Action change)
-    {
-        mUnseen += change;
-        mWaited = 0;
-    }
-
-    /// <summary>Must come before the cameras look.</summary>
-    /// <param name="isWhole">Whether the interface is about to show all its artwork.</param>
-    internal void ChangeUnseen(bool isWhole)
-    {
-        FramesToPage = Math.Max(FramesToPage - 1, -1);
-        if (!isWhole && mWaited++ < LongestWait)
-            return;
-        var change = mUnseen;
-        mUnseen = null;
-        change?.Invoke();
-    }
 
     public void SetResolution(int width, int height)
     {

@@ -254,6 +254,34 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void APageStaysUntilTheOneThatWasAskedForIsThereAndPainted()
+    {
+        using var game = new ClipGame(
+            """
+            sym first
+              -      rect 0,0 20x20 fill=#ffeecc/#ccaa88
+            sym second
+              -      rect 0,0 600x900 fill=#ff0000/#00ff00
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var first = game.Show("first");
+                var before = Painted(game);
+                App.Screen.AwaitPage();
+                first.Visible = false;
+                Assert.Equal(before, Picture(game));
+                game.Show("second");
+                App.Screen.ShowPage();
+                Assert.Equal(before, Picture(game));
+                Assert.NotEqual(before, Painted(game));
+            }
+        );
+    }
+
+    [Fact]
     public void WhatChangesKeepsItsLastPictureUntilTheNewOneIsPainted()
     {
         using var game = new ClipGame(

@@ -43,9 +43,10 @@ public abstract class MallAreaTop : FrameImage
 
     public void Open()
     {
+        App.Screen.AwaitPage();
         IsVisible = true;
+        mFlight?.ShowOwners(false);
         App.Screen.ShowPage();
-        App.Screen.ChangeUnseen(() => mFlight?.ShowOwners(false));
         TakeBackKey(GoToHome);
         mOwnerAnim.PlayAnimation(0, OwnerArrived);
     }

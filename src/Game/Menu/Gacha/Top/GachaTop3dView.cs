@@ -62,19 +62,9 @@ public class GachaTop3dView : FrameImage
         mIndexDoll = 0;
         if (set is { TypeCode: (int)EGachaType.Step })
             ShowSteps(set.StepCurrent);
-        if (set is { TypeCode: (int)EGachaType.Rare })
-        {
-            SetView(true);
-            return;
-        }
-        // Whoever stands on the stage leaves it behind the poster.
-        mIsTimeCount = false;
-        ShowOnly([]);
-        App.Screen.ChangeUnseen(() =>
-        {
-            if (mGachaSetData == set)
-                SetView(false);
-        });
+        App.Screen.AwaitPage();
+        SetView(set is { TypeCode: (int)EGachaType.Rare });
+        App.Screen.ShowPage();
     }
 
     /// <summary>Clears the stage, or begins with the featured things. What was there stays until the first of them comes.</summary>
@@ -121,14 +111,7 @@ public class GachaTop3dView : FrameImage
             return;
         }
         var doll = set.GetPickUpDollList(mIndexDoll);
-        mResources.CreateGachaTopDoll(
-            doll.DollId,
-            model =>
-            {
-                if (mIsTimeCount)
-                    SetViewContents(doll, model);
-            }
-        );
+        mResources.CreateGachaTopDoll(doll.DollId, model => SetViewContents(doll, model));
     }
 
     private void SetViewContents(GachaDollData doll, SceneObject model)
