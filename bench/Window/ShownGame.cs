@@ -88,6 +88,7 @@ internal sealed class ShownGame : IDisposable
     public void PlayUntil(Func<bool> condition, TimeSpan? within = null)
     {
         var clock = Stopwatch.StartNew();
+        var held = default(Frame);
         while (!condition())
         {
             var waits = clock.Elapsed;
@@ -98,7 +99,12 @@ internal sealed class ShownGame : IDisposable
             var worked = ThreadTime.Worked;
             bool isCovered = Sight.IsLoading;
             Runtime.Step(passed);
-            FrameShown?.Invoke(new Frame(late + clock.Elapsed - began, ThreadTime.Worked - worked, isCovered));
+            // What the window does not show makes the next frame so much longer.
+            held = new Frame(held.Took + late + clock.Elapsed - began, held.Worked + ThreadTime.Worked - worked, isCovered);
+            if (App.Screen.IsHeld)
+                continue;
+            FrameShown?.Invoke(held);
+            held = default;
         }
     }
 

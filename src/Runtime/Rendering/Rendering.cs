@@ -14,6 +14,7 @@ internal sealed class Rendering(GameRuntime game)
         SortByDepth();
         var lowest = device.IsVisible ? Stage.All.FirstOrDefault() : null;
         var clips = lowest?.DrawPicture();
+        game.Screen.IsHeld = clips is { IsLast: true };
         if (clips != null && !HasImageEffects())
             device.Foresee(clips);
         int next = DrawUpTo(Camera.AboveClips, 0);
@@ -35,7 +36,7 @@ internal sealed class Rendering(GameRuntime game)
         try
         {
             DrawnComponent.Tell(camera);
-            if (camera.TargetTexture != null || !game.Screen.IsCovered)
+            if (camera.TargetTexture != null || game.Screen is { IsCovered: false, IsHeld: false })
                 DrawWithEffects(camera);
             var parts = camera.Object.Components;
             for (int i = 0; i < parts.Count; i++)

@@ -34,6 +34,9 @@ public sealed class Screen
     /// <summary>For so long the window keeps its picture, as another page is on its way. 0 in the frame that brings it.</summary>
     internal int FramesToPage { get; set; } = -1;
 
+    /// <summary>The window keeps its last picture for this frame, until the next page is painted.</summary>
+    internal bool IsHeld { get; set; }
+
     /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
     internal bool KeepsPicture { get; set; }
 
