@@ -25,6 +25,9 @@ internal sealed class ShownGame : IDisposable
     private readonly DirectoryInfo? mOwnFolder;
     private readonly Session mSession;
 
+    /// <summary>What the window did not show makes the next frame so much longer.</summary>
+    private Frame mHeld;
+
     /// <summary>A new player in a folder that goes with him.</summary>
     public ShownGame(string beginning = "--veteran")
         : this(Directory.CreateTempSubdirectory("vantrel-bench-"), beginning, isKept: false) { }
@@ -88,7 +91,6 @@ internal sealed class ShownGame : IDisposable
     public void PlayUntil(Func<bool> condition, TimeSpan? within = null)
     {
         var clock = Stopwatch.StartNew();
-        var held = default(Frame);
         while (!condition())
         {
             var waits = clock.Elapsed;
@@ -99,12 +101,11 @@ internal sealed class ShownGame : IDisposable
             var worked = ThreadTime.Worked;
             bool isCovered = Sight.IsLoading;
             Runtime.Step(passed);
-            // What the window does not show makes the next frame so much longer.
-            held = new Frame(held.Took + late + clock.Elapsed - began, held.Worked + ThreadTime.Worked - worked, isCovered);
+            mHeld = new Frame(mHeld.Took + late + clock.Elapsed - began, mHeld.Worked + ThreadTime.Worked - worked, isCovered);
             if (App.Screen.IsHeld)
                 continue;
-            FrameShown?.Invoke(held);
-            held = default;
+            FrameShown?.Invoke(mHeld);
+            mHeld = default;
         }
     }
 
