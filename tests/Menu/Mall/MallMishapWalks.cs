@@ -1,5 +1,6 @@
 using Menu;
 using Vantrel.Assets;
+using Vantrel.Common;
 using Vantrel.Cutscene;
 using Vantrel.Gui;
 using Vantrel.Records;
@@ -144,6 +145,8 @@ public class MallMishapWalks
             player.IsRefusedOnce(call);
             foreach (string name in taps)
                 player.Tap(name);
+            player.WaitsUntil(() => ErrorPopup.IsAnyOpen);
+            Assert.True(App.Screen.FramesToPage <= 0, "The window still shows the screen before.");
             player.ReadsTheRefusal(Player.Refusal);
             foreach (string name in taps)
                 player.Tap(name);

@@ -14,6 +14,7 @@ public static class IPopupWidgetExtension
     public static void Open(this IPopupWidget popup, bool isTopMost, bool atTopIndex)
     {
         ServiceLocator.Require<GuiManager>().RegisterPopupWidget(popup, isTopMost, atTopIndex);
+        App.Screen.ShowPage();
         Multicast.Raise(popup.OnOpened, popup);
     }
 
