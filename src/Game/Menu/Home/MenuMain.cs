@@ -64,9 +64,8 @@ public class MenuMain : FrontScreen, ISplitInitialize
         while (!CommonUtility.IsFieldReady(FieldSceneName));
 
         top.openContentsController();
-        while (IsGuiding(top))
-            yield return null;
-        ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = () => WakeButtons(top) });
+        // The curtain waits for what is built here, but not for what the player has to do.
+        StartRoutine(TellNews(top));
     }
 
     public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
@@ -87,6 +86,13 @@ public class MenuMain : FrontScreen, ISplitInitialize
         top.IsGuiding
         || TutorialProgressUtility.GetProgress() == ETutorialProgress.Finished
             && ServiceLocator.Require<GuiManager>().Root_Popup.VisibleChildren.Any();
+
+    private static IEnumerator TellNews(MainTop top)
+    {
+        while (IsGuiding(top))
+            yield return null;
+        ServiceLocator.RegisterService(new InterruptController { FinishedEventCallBack = () => WakeButtons(top) });
+    }
 
     private void OnPreloadDollLoaded(MyPageResourcesManager resources, SceneObject doll)
     {
