@@ -34,7 +34,9 @@ internal sealed class SparingGraphics(int showsEvery = int.MaxValue, Smoothing? 
             Read(shot, 0, 0, shot.Width, shot.Height, pixels);
             photo = (shot.Width, shot.Height, pixels);
         };
-        GameRuntime.Current.Rendering.DrawFrame();
+        // While a page is awaited, the window keeps its last picture.
+        do GameRuntime.Current.Rendering.DrawFrame();
+        while (App.Screen.IsHeld);
         mBeforeTheEnd = null;
         return photo;
     }
