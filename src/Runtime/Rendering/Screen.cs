@@ -6,7 +6,8 @@ public sealed class Screen
     public const int ReferenceWidth = 640;
     public const int ReferenceHeight = 1136;
 
-    private const int LongestWait = 20;
+    /// <summary>After so many frames a picture with holes is better than an old one.</summary>
+    internal const int LongestWait = 20;
 
     internal Screen(int width, int height)
     {
@@ -31,7 +32,7 @@ public sealed class Screen
     /// <summary>Whether the last frame has shown all its artwork, or would have without a cover.</summary>
     public bool IsWhole { get; internal set; } = true;
 
-    /// <summary>For so long the window keeps its picture, as another page is on its way. 0 in the frame that brings it.</summary>
+    /// <summary>For so many frames the window keeps its picture, as another page is on its way. 0 in the one that brings it.</summary>
     internal int FramesToPage { get; set; } = -1;
 
     /// <summary>The window keeps its last picture for this frame, until the next page is painted.</summary>
@@ -40,14 +41,14 @@ public sealed class Screen
     /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
     internal bool KeepsPicture { get; set; }
 
-    /// <summary>
-    /// What is in view makes way for another page, which may have to be asked for. The player sees the last picture meanwhile, but
-    /// not for long.
-    /// </summary>
+    /// <summary>What is in view makes way for a page that has yet to come. The player sees the last picture meanwhile.</summary>
     public void AwaitPage() => FramesToPage = LongestWait;
 
-    /// <summary>If a page was awaited, it is open now, and shows as soon as it is painted.</summary>
+    /// <summary>Ends the wait for a page, which is open now and shows as soon as it is painted.</summary>
     public void ShowPage() => FramesToPage = Math.Min(FramesToPage, 0);
+
+    /// <summary>Another page is open already, and shows as soon as it is painted.</summary>
+    public void TurnPage() => FramesToPage = 0;
 
     public void SetResolution(int width, int height)
     {

@@ -43,10 +43,9 @@ public abstract class MallAreaTop : FrameImage
 
     public void Open()
     {
-        App.Screen.AwaitPage();
         IsVisible = true;
         mFlight?.ShowOwners(false);
-        App.Screen.ShowPage();
+        App.Screen.TurnPage();
         TakeBackKey(GoToHome);
         mOwnerAnim.PlayAnimation(0, OwnerArrived);
     }

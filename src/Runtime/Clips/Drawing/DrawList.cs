@@ -5,9 +5,6 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
-    /// <summary>After so many frames a picture with holes is better than an old one.</summary>
-    private const int LongestWait = 20;
-
     /// <summary>What moves so far in one frame stands for something else now, as a row that a list uses again.</summary>
     private const float Jump = 64;
 
@@ -108,7 +105,7 @@ public sealed class DrawList
         // What lies in something new comes with it.
         bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || (isEmpty && isMissing));
         int waited = waits ? last.Waited + 1 : 0;
-        if (waited is > 0 and <= LongestWait && mKept < LongestWait)
+        if (waited is > 0 and <= Screen.LongestWait && mKept < Screen.LongestWait)
         {
             if (isNew && shown.Bounds.Transform(state.Matrix) is var place && SizeOf(place) > SizeOf(mHeldBack))
                 mHeldBack = place;
@@ -191,17 +188,10 @@ public sealed class DrawList
     }
 
     /// <summary>Whether what hid much of the last picture has gone from behind what is held back.</summary>
-    private bool HasLostGround(float least)
-    {
-        foreach (var ground in mLast.Covers)
-            if (
-                SizeOf(ground.Area) > least
-                && mHeldBack.Covers(ground.Area)
-                && !mNow.Covers.Exists(cover => cover.Hides(ground.Area))
-            )
-                return true;
-        return false;
-    }
+    private bool HasLostGround(float least) =>
+        mLast.Covers.Exists(ground =>
+            SizeOf(ground.Area) > least && mHeldBack.Covers(ground.Area) && !mNow.Covers.Exists(cover => cover.Hides(ground.Area))
+        );
 
     /// <summary>What the last picture has shown of an object; nothing if it was not there.</summary>
     private Part LastOf(DisplayContainer shown) =>

@@ -62,9 +62,8 @@ public class GachaTop3dView : FrameImage
         mIndexDoll = 0;
         if (set is { TypeCode: (int)EGachaType.Step })
             ShowSteps(set.StepCurrent);
-        App.Screen.AwaitPage();
         SetView(set is { TypeCode: (int)EGachaType.Rare });
-        App.Screen.ShowPage();
+        App.Screen.TurnPage();
     }
 
     /// <summary>Clears the stage, or begins with the featured things. What was there stays until the first of them comes.</summary>
