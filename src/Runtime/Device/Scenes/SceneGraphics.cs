@@ -41,7 +41,7 @@ internal sealed class SceneGraphics
         mWays = ways;
         mTargets = new TargetStore(textures);
         mWindow = new WindowTarget(mTargets, pace, ShowInWindow);
-        mShadows = new ShadowMap(this);
+        mShadows = new ShadowMap(this, mFigures);
         mStill = new StillPicture(this, mTargets);
     }
 
@@ -294,9 +294,9 @@ internal sealed class SceneGraphics
 
     private void DrawFigure(in DrawItem item)
     {
-        var (face, body) = mFigures.Of(item);
-        Draw(item, "Toon", face);
-        Draw(item, "Toon", body, Omitted.Face);
+        var triangles = mFigures.Of(item);
+        Draw(item, "Toon", triangles.Face);
+        Draw(item, "Toon", triangles.Body, Omitted.Face);
     }
 
     private bool PrepareStill(Camera camera)

@@ -5,7 +5,7 @@ using static Vantrel.Runtime.Device.Card;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>A picture of the figures from where the light comes, by which the ground knows its shadows.</summary>
-internal sealed class ShadowMap(SceneGraphics graphics)
+internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
 {
     private const int Size = 768;
     private const float WidestReach = 14;
@@ -50,7 +50,7 @@ internal sealed class ShadowMap(SceneGraphics graphics)
             var caster = view.Casters[i];
             if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
                 continue;
-            graphics.Draw(caster, "Shadow");
+            graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.Of(caster).Shadow);
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
         Gl.Disable(EnableCap.ScissorTest);
