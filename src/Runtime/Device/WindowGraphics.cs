@@ -104,6 +104,9 @@ public sealed class WindowGraphics : IGraphicsDevice
             DesktopWindow.Show();
         }
         mScenes.EndFrame();
+        // All processors paint what the window waits for.
+        if (App.Screen.IsHeld)
+            return;
         if (Card.IsSoftware)
             mRehearsal.Continue(mWasCovered, Stopwatch.GetElapsedTime(mBegan));
         else
