@@ -3,8 +3,9 @@ namespace Vantrel.Runtime;
 /// <summary>Shows a mesh that follows bones.</summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {
-    // A model that fills less than this share of the picture's height is drawn with its coarse mesh.
-    private const float SmallShare = 0.42f;
+    /// <summary>A model that fills less than this share of the picture's height is drawn with its coarse mesh.</summary>
+    internal const float SmallShare = 0.42f;
+
     private const float SmallShareAtLowLevel = 0.8f;
 
     private Mesh? mMesh;

@@ -214,11 +214,7 @@ public sealed class ScenePictureTests : IDisposable
     [Fact]
     public void AShadowFadesWithItsFigure()
     {
-        var camera = new SceneObject("camera").Add<Camera>();
-        camera.Transform.Position = new Vector3(0, 3, -3);
-        camera.Transform.LookAt(Vector3.Zero);
-        camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
-        Show("ground", new Vector3(0, -0.1f, 0), 0xFFFFFFFF, new Vector3(9, 0.1f, 9)).Material!.Shader = Shader.Find("Field");
+        var camera = LookDown();
         var figure = Show("figure above the camera", -8 * Surroundings.Current.Light, 0xFFFFFFFF, Vector3.One);
         int bright = Brightness(0, isThere: false);
 
@@ -229,9 +225,40 @@ public sealed class ScenePictureTests : IDisposable
         {
             figure.CastsShadow = isThere;
             figure.Material!.Set("_GlobalAlpha", alpha);
-            mGame.Step();
-            return Read(camera.TargetTexture).Sum(part => part);
+            return LightIn(camera);
         }
+    }
+
+    [Fact]
+    public void AFigureKeepsItsShadowHoweverManyStandOutOfView()
+    {
+        var camera = LookDown();
+        var light = new Vector3(1, -1, -1);
+        new SceneObject("air").Add<Surroundings>().Light = light;
+        var figure = Show("figure out of the picture", -6 * light, 0xFFFFFFFF, Vector3.One);
+        for (int i = 0; i < 9; i++)
+            Show("other", new Vector3(40, 0, 0), 0xFFFFFFFF, Vector3.One).CastsShadow = true;
+        int bright = LightIn(camera);
+
+        figure.CastsShadow = true;
+
+        Assert.InRange(LightIn(camera), 0, bright - 1000);
+    }
+
+    private int LightIn(Camera camera)
+    {
+        mGame.Step();
+        return Read(camera.TargetTexture!).Sum(part => part);
+    }
+
+    private static Camera LookDown()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 3, -3);
+        camera.Transform.LookAt(Vector3.Zero);
+        camera.TargetTexture = new Texture(Size, Size, isRenderTarget: true);
+        Show("ground", new Vector3(0, -0.1f, 0), 0xFFFFFFFF, new Vector3(9, 0.1f, 9)).Material!.Shader = Shader.Find("Field");
+        return camera;
     }
 
     [Fact]

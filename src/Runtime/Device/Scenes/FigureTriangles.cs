@@ -8,55 +8,54 @@ internal sealed class FigureTriangles
     private const int CornersInRun = 3 * 32;
 
     /// <summary>Corners that are so near to each other, in shares of the figure's size, are one in its shadow.</summary>
-    private const float Grain = 0.1f;
+    private const float Grain = 0.15f;
 
-    private readonly ConditionalWeakTable<ushort[], Triangles> mKnown = [];
+    private static readonly ConditionalWeakTable<ushort[], FigureTriangles> sKnown = [];
 
-    public Triangles Of(in DrawItem item)
+    private readonly Lazy<Task<List<ushort>>> mShadow;
+
+    private FigureTriangles(ushort[] all, Mesh mesh)
     {
-        ushort[] all = item.Mesh.Parts[item.Part];
-        if (mKnown.TryGetValue(all, out var known))
-            return known;
-        known = Sort(item.Mesh, all);
-        mKnown.Add(all, known);
-        return known;
-    }
-
-    private static Triangles Sort(Mesh mesh, ushort[] all)
-    {
-        var found = new Triangles([], [], []);
+        // The corners of a painted face are marked by a colour without opacity.
         foreach (ushort[] run in all.Chunk(CornersInRun))
-            (HasFace(run, mesh.Colours) ? found.Face : found.Body).AddRange(run);
-        var corners = new Dictionary<(Vector3, byte), ushort>();
-        var shadow = new HashSet<(ushort, ushort, ushort)>();
-        for (int i = 0; i + 2 < all.Length; i += 3)
-            if (
-                (One(all[i]), One(all[i + 1]), One(all[i + 2])) is var (a, b, c)
-                && a != b
-                && b != c
-                && c != a
-                && shadow.Add((a, b, c))
-            )
-                found.Shadow.AddRange([a, b, c]);
-        return found;
-
-        ushort One(ushort corner)
-        {
-            byte bone = corner < mesh.Weights.Length ? mesh.Weights[corner].Bone0 : (byte)0;
-            var place = (Vector3.Round(mesh.Positions[corner] / (mesh.Bounds.Radius * Grain)), bone);
-            return corners.TryAdd(place, corner) ? corner : corners[place];
-        }
+            (run.Any(corner => corner < mesh.Colours.Length && mesh.Colours[corner].A < 128) ? Face : Body).AddRange(run);
+        mShadow = new(() => Aside.Run(() => Merge(all, mesh)));
     }
 
-    // The corners of a face are marked by a colour without opacity.
-    private static bool HasFace(ReadOnlySpan<ushort> corners, Rgba[] colours)
+    public List<ushort> Face { get; } = [];
+
+    /// <summary>All others, which cost less without a face.</summary>
+    public List<ushort> Body { get; } = [];
+
+    /// <summary>Half as many, which cast nearly the same shadow; null while another thread still looks for them.</summary>
+    public List<ushort>? Shadow => mShadow.Value is { IsCompletedSuccessfully: true } search ? search.Result : null;
+
+    public static FigureTriangles Of(in DrawItem item) =>
+        sKnown.GetOrAdd(item.Mesh.Parts[item.Part], static (all, mesh) => new FigureTriangles(all, mesh), item.Mesh);
+
+    private static List<ushort> Merge(ushort[] all, Mesh mesh)
     {
-        foreach (ushort corner in corners)
-            if (corner < colours.Length && colours[corner].A < 128)
-                return true;
-        return false;
+        // Of any other than the outermost, the shadow would shrink.
+        var merged = all.Distinct()
+            .GroupBy(Place)
+            .SelectMany(near => near.Select(corner => (corner, near.MaxBy(DistanceFromCentre))))
+            .ToDictionary();
+        return
+        [
+            .. all.Select(corner => merged[corner])
+                .Chunk(3)
+                .Where(three => three.Distinct().Count() == 3)
+                .SelectMany(three => three),
+        ];
+
+        float DistanceFromCentre(ushort corner) => Vector3.Distance(mesh.Positions[corner], mesh.Bounds.Centre);
+
+        // Corners that face different ways stay apart, or a spear would have no width.
+        (Vector3, Vector3, byte) Place(ushort corner) =>
+            (
+                Vector3.Round(mesh.Positions[corner] / (mesh.Bounds.Radius * Grain)),
+                Vector3.CopySign(Vector3.One, mesh.Normals[corner]),
+                mesh.Weights[corner].Bone0
+            );
     }
 }
-
-/// <summary>The triangles of a figure's painted face, the others, and fewer that cast nearly the same shadow.</summary>
-internal sealed record Triangles(List<ushort> Face, List<ushort> Body, List<ushort> Shadow);

@@ -29,7 +29,6 @@ internal sealed class SceneGraphics
     private readonly CameraView mView = new();
     private readonly ShaderValues mFrame = new();
     private readonly ShadowMap mShadows;
-    private readonly FigureTriangles mFigures = new();
     private readonly StillPicture mStill;
     private readonly Mesh mWholePicture = Backdrop.WholePicture();
     private readonly Mesh mSky = Backdrop.Sky();
@@ -41,7 +40,7 @@ internal sealed class SceneGraphics
         mWays = ways;
         mTargets = new TargetStore(textures);
         mWindow = new WindowTarget(mTargets, pace, ShowInWindow);
-        mShadows = new ShadowMap(this, mFigures);
+        mShadows = new ShadowMap(this);
         mStill = new StillPicture(this, mTargets);
     }
 
@@ -294,7 +293,7 @@ internal sealed class SceneGraphics
 
     private void DrawFigure(in DrawItem item)
     {
-        var triangles = mFigures.Of(item);
+        var triangles = FigureTriangles.Of(item);
         Draw(item, "Toon", triangles.Face);
         Draw(item, "Toon", triangles.Body, Omitted.Face);
     }

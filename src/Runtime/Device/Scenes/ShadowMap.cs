@@ -5,7 +5,7 @@ using static Vantrel.Runtime.Device.Card;
 namespace Vantrel.Runtime.Device;
 
 /// <summary>A picture of the figures from where the light comes, by which the ground knows its shadows.</summary>
-internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
+internal sealed class ShadowMap(SceneGraphics graphics)
 {
     private const int Size = 768;
     private const float WidestReach = 14;
@@ -50,7 +50,8 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
             var caster = view.Casters[i];
             if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
                 continue;
-            graphics.Draw(caster, "Shadow", caster.Pose == null ? null : figures.Of(caster).Shadow);
+            bool isSmall = caster.Pose != null && view.ShareOfHeight(caster.Renderer.Bounds) < SkinnedMeshRenderer.SmallShare;
+            graphics.Draw(caster, "Shadow", isSmall ? FigureTriangles.Of(caster).Shadow : null);
             mSpots.Add(SpotOf(caster, turn).Widened(4 * reach / Size));
         }
         Gl.Disable(EnableCap.ScissorTest);
@@ -92,13 +93,15 @@ internal sealed class ShadowMap(SceneGraphics graphics, FigureTriangles figures)
                 continue;
             box = box.Through(turn);
             all = all?.With(box) ?? box;
+            if (!view.IsSeen(caster.Renderer.Bounds, view.Surroundings.Light))
+                continue;
             sum += box.Centre;
             count++;
         }
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
-        // Where not all fit, the map goes to where most of them are.
-        if (reach == WidestReach)
+        // Where not all fit, the map goes to where most of those in view are.
+        if (reach == WidestReach && count > 0)
             centre = (sum / count) with { Z = centre.Z };
         // The map tells but 256 depths apart. What lies behind all figures is in their shadow anyway.
         float depth = size.Z / 2;
