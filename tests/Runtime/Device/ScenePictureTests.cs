@@ -245,6 +245,26 @@ public sealed class ScenePictureTests : IDisposable
         Assert.InRange(LightIn(camera), 0, bright - 1000);
     }
 
+    [Fact]
+    public void AShadowRestsWhileSomebodyElseWalks()
+    {
+        var camera = LookDown();
+        var light = new Vector3(1, -1, -1);
+        new SceneObject("air").Add<Surroundings>().Light = light;
+        for (int i = 0; i < 3; i++)
+            Show("figure out of the picture", -6 * light, 0xFFFFFFFF, Vector3.One).CastsShadow = true;
+        var walker = Show("walker behind the ground", default, 0xFFFFFFFF, Vector3.One);
+        walker.CastsShadow = true;
+
+        Assert.Single(Enumerable.Range(0, 9).Select(LightAfter).Distinct());
+
+        int LightAfter(int steps)
+        {
+            walker.Transform.Position = new Vector3(0, -1, 1) * (25 + 0.05f * steps);
+            return LightIn(camera);
+        }
+    }
+
     private int LightIn(Camera camera)
     {
         mGame.Step();

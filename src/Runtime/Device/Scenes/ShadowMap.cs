@@ -100,9 +100,11 @@ internal sealed class ShadowMap(SceneGraphics graphics)
         }
         var (centre, size) = all is { } found ? (found.Centre, found.Size) : (Vector3.Zero, Vector3.One);
         float reach = Math.Clamp(MathF.Max(size.X, size.Y) * 0.52f, 1, WidestReach);
-        // Where not all fit, the map goes to where most of those in view are.
+        // Where not all fit, the map goes to where most of those in view are. It moves by whole pixels, as the shadows of all who
+        // stand still would flicker otherwise.
+        const float pixel = 2 * WidestReach / Size;
         if (reach == WidestReach && count > 0)
-            centre = (sum / count) with { Z = centre.Z };
+            centre = (Vector3.Round(sum / count / pixel) * pixel) with { Z = centre.Z };
         // The map tells but 256 depths apart. What lies behind all figures is in their shadow anyway.
         float depth = size.Z / 2;
         return (turn * Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / depth), reach);
