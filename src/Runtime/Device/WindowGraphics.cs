@@ -104,7 +104,7 @@ public sealed class WindowGraphics : IGraphicsDevice
             DesktopWindow.Show();
         }
         mScenes.EndFrame();
-        // All processors paint what the window waits for.
+        // What the window waits for is painted sooner without rehearsals.
         if (App.Screen.IsHeld)
             return;
         if (Card.IsSoftware)

@@ -40,13 +40,8 @@ internal sealed class FigureTriangles
             .GroupBy(Place)
             .SelectMany(near => near.Select(corner => (corner, near.MaxBy(DistanceFromCentre))))
             .ToDictionary();
-        return
-        [
-            .. all.Select(corner => merged[corner])
-                .Chunk(3)
-                .Where(three => three.Distinct().Count() == 3)
-                .SelectMany(three => three),
-        ];
+        var triangles = all.Select(corner => merged[corner]).Chunk(3);
+        return [.. triangles.Where(three => three.Distinct().Count() == 3).SelectMany(three => three)];
 
         float DistanceFromCentre(ushort corner) => Vector3.Distance(mesh.Positions[corner], mesh.Bounds.Centre);
 
