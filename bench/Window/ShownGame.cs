@@ -115,7 +115,8 @@ internal sealed class ShownGame : IDisposable
 
     private double? AwaitFrame()
     {
-        if (!IsHurried)
+        // A page that the window waits for would otherwise be given up before its painters have had any time.
+        if (!IsHurried || App.Screen.IsHeld)
             return mSession.Window.AwaitFrame(Runtime);
         int usual = Runtime.Clock.TargetFps;
         Runtime.Clock.TargetFps = int.MaxValue;
