@@ -75,6 +75,7 @@ public class CompilerTests
                 : あ
                 -> end
                 = stay
+                @background 楽屋
                 アカネ+アオイ: あ
                 """
             ),
@@ -93,6 +94,7 @@ public class CompilerTests
                 "CharaImage/CharaImage_1001_00_00",
                 "CharaImage/CharaImage_1002_00_00",
                 "CharaImage/CharaImage_1002_00_01",
+                "Background/Background000002",
             ],
             AdventureScript.PreloadFilesOf(script)
         );

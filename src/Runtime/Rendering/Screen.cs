@@ -29,6 +29,9 @@ public sealed class Screen
     /// <summary>A loading screen hides all else: the cameras need not draw, and frames need not keep their pace.</summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>The loading screen waits only for the artwork of what it hides, which comes before all else now.</summary>
+    public bool AwaitsArtwork { get; set; }
+
     /// <summary>Whether the last frame has shown all its artwork, or would have without a cover.</summary>
     public bool IsWhole { get; internal set; } = true;
 

@@ -160,7 +160,7 @@ public sealed class SceneSet
         {
             try
             {
-                if (!make(mGame.Screen.IsCovered ? sCoveredPatience : Left()))
+                if (!make(Patience()))
                     return false;
             }
             catch (Exception error) when (mGame.Survives(error, "A model could not be made")) { }
@@ -169,6 +169,11 @@ public sealed class SceneSet
                 return false;
         }
         return true;
+
+        TimeSpan Patience() =>
+            mGame.Screen.AwaitsArtwork ? TimeSpan.Zero
+            : mGame.Screen.IsCovered ? sCoveredPatience
+            : Left();
 
         TimeSpan Left()
         {

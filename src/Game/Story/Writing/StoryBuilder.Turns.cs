@@ -74,7 +74,7 @@ internal sealed partial class StoryBuilder
         string colour = frame.IsDark && text != "" ? $"[c {RubyedTextField.COLOR_BLACK_BG}]" : "";
         turn.Message = colour + message.Compile(text);
         turn.Character = Stage.Write();
-        Files.UnionWith(Stage.Actors.SelectMany(actor => new[] { actor.Body, actor.Sheet }));
+        Files.AddRange(Stage.Actors.SelectMany(actor => new[] { actor.Body, actor.Sheet }));
         mNameGlyphs.UnionWith(turn.CharacterName.EnumerateRunes());
         mScript.Turn.Add(turn);
         mCommands = [];

@@ -29,8 +29,8 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
     public StoryCatalogue Catalogue => catalogue;
     public StoryStage Stage { get; } = new(catalogue);
 
-    /// <summary>What is loaded before the story begins.</summary>
-    public SortedSet<string> Files { get; } = new(StringComparer.Ordinal);
+    /// <summary>What is loaded before the story begins, in the order in which it is needed.</summary>
+    public List<string> Files { get; } = [];
 
     /// <summary>The letters of each size.</summary>
     public SortedSet<Rune>[] Glyphs { get; } =
@@ -50,7 +50,7 @@ internal sealed partial class StoryBuilder(StoryCatalogue catalogue)
             line.Read(() => Read(line));
         var glyphs = Array.ConvertAll(Glyphs, size => string.Concat(size));
         mScript.Title = title;
-        mScript.PreloadFiles = string.Join(',', Files);
+        mScript.PreloadFiles = string.Join(',', Files.Distinct());
         mScript.PreloadStringName = string.Concat(mNameGlyphs);
         mScript.PreloadStringS = glyphs[0];
         mScript.PreloadStringM = glyphs[1];
