@@ -8,7 +8,7 @@ using Vantrel.Records;
 namespace Menu;
 
 /// <summary>The place of a limited-time event: a story that is due, or else the top that fits the date.</summary>
-public class EventRelease : FrontScreen
+public class EventRelease : FrontScreen, ISplitInitialize
 {
     [SceneEntry(ESceneCategory.None, SwfName, "MenuQuest.swf", "MallPopup.swf")]
     public const string SceneName = "EventRelease";
@@ -27,6 +27,15 @@ public class EventRelease : FrontScreen
     private static EventReleaseStorage Storage => ServiceLocator.Require<EventReleaseStorage>();
 
     public override void LoadingFadeInStarted() => mRequest.Abandon();
+
+    /// <summary>Shows the field, for which the curtain waits.</summary>
+    public IEnumerator SplitInitialize()
+    {
+        // A field that arrived after the scene had gone would never be unloaded.
+        IsReadyFinishedProcess = false;
+        yield return StartFieldInitialize(Storage.FieldSceneName);
+        IsReadyFinishedProcess = true;
+    }
 
     protected override void TakeDown()
     {
@@ -80,16 +89,8 @@ public class EventRelease : FrontScreen
         var storage = Storage;
         bool hasEnded = CommonFrontDateUtil.IsTimeOver(storage.getData.EventEndDate);
         storage.state = hasEnded ? EventState.end : EventState.open;
-        StartRoutine(ShowField(storage.FieldSceneName));
+        RegisterSplitInitialize(this);
         EventTopBase top = hasEnded ? new EventReleaseCloseTop(storage) : new EventReleaseTop(storage);
         top.Open(QuestUtilty.TakeEventReturn());
-    }
-
-    // A field that arrived after the scene had gone would never be unloaded.
-    private IEnumerator ShowField(string sceneName)
-    {
-        IsReadyFinishedProcess = false;
-        yield return StartFieldInitialize(sceneName);
-        IsReadyFinishedProcess = true;
     }
 }
