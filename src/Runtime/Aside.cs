@@ -7,7 +7,7 @@ namespace Vantrel.Runtime;
 /// Where pictures, models and sounds are made while the game goes on. On a machine with few processors, its threads leave
 /// the frames the greater part.
 /// </summary>
-internal sealed partial class Aside : TaskScheduler
+internal sealed partial class Aside(IProducerConsumerCollection<Task> waiting) : TaskScheduler
 {
     public static readonly Aside Scheduler = new(new ConcurrentQueue<Task>());
 
@@ -25,15 +25,11 @@ internal sealed partial class Aside : TaskScheduler
 
     private static readonly ConcurrentStack<Task> sHurried = [];
 
-    private readonly IProducerConsumerCollection<Task> mWaiting;
-
     static Aside()
     {
         for (int i = 0; i < Environment.ProcessorCount; i++)
             new Thread(Work) { Name = "Aside", IsBackground = true }.Start();
     }
-
-    private Aside(IProducerConsumerCollection<Task> waiting) => mWaiting = waiting;
 
     public override int MaximumConcurrencyLevel => Environment.ProcessorCount;
 
@@ -52,7 +48,7 @@ internal sealed partial class Aside : TaskScheduler
     /// <summary>Does a task that waits, on the calling thread; false if none does.</summary>
     public bool TryWork()
     {
-        if (!mWaiting.TryTake(out var task))
+        if (!waiting.TryTake(out var task))
             return false;
         TryExecuteTask(task);
         return true;
@@ -67,13 +63,13 @@ internal sealed partial class Aside : TaskScheduler
 
     protected override void QueueTask(Task task)
     {
-        mWaiting.TryAdd(task);
+        waiting.TryAdd(task);
         sCount.Release();
     }
 
     protected override bool TryExecuteTaskInline(Task task, bool wasQueued) => TryExecuteTask(task);
 
-    protected override IEnumerable<Task> GetScheduledTasks() => mWaiting;
+    protected override IEnumerable<Task> GetScheduledTasks() => waiting;
 
     private static void Work()
     {

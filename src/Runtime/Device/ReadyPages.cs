@@ -10,8 +10,8 @@ internal sealed class ReadyPages
 {
     private readonly Shelf[] mShelves =
     [
-        new(Atlas.PageWidth, Atlas.PageHeight, room: 3),
-        new(1024, 1024, room: 1), // for the portraits of a list
+        new(Atlas.PageWidth, Atlas.PageHeight, Room: 3),
+        new(1024, 1024, Room: 1), // for the portraits of a list
     ];
 
     public bool TryTake(int width, int height, out uint id)
@@ -36,11 +36,9 @@ internal sealed class ReadyPages
     private Shelf? ShelfOf(int width, int height) =>
         Array.Find(mShelves, shelf => (shelf.Width, shelf.Height) == (width, height));
 
-    private sealed class Shelf(int width, int height, int room)
+    private sealed record Shelf(int Width, int Height, int Room)
     {
-        public int Width => width;
-        public int Height => height;
         public Stack<uint> Ids { get; } = [];
-        public bool IsFull => Ids.Count >= room;
+        public bool IsFull => Ids.Count >= Room;
     }
 }

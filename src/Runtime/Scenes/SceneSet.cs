@@ -156,11 +156,12 @@ public sealed class SceneSet
     /// <summary>Makes models until this frame's time for it is up; true when the scene may be built.</summary>
     private bool MakeModels(Queue<Func<TimeSpan, bool>>? models, long began)
     {
+        var unseen = mGame.Screen.AwaitsArtwork ? TimeSpan.Zero : sCoveredPatience;
         while (models != null && models.TryPeek(out var make))
         {
             try
             {
-                if (!make(Patience()))
+                if (!make(mGame.Screen.IsCovered ? unseen : Left()))
                     return false;
             }
             catch (Exception error) when (mGame.Survives(error, "A model could not be made")) { }
@@ -169,11 +170,6 @@ public sealed class SceneSet
                 return false;
         }
         return true;
-
-        TimeSpan Patience() =>
-            mGame.Screen.AwaitsArtwork ? TimeSpan.Zero
-            : mGame.Screen.IsCovered ? sCoveredPatience
-            : Left();
 
         TimeSpan Left()
         {

@@ -221,16 +221,10 @@ public partial class LoadingManager(GameManager coroutineExecutor) : IService
     {
         float end = App.Clock.Unscaled + LongestPainting;
         App.Screen.AwaitsArtwork = true;
-        try
-        {
-            // An answer opens its windows only in the frame after it, and they have yet to be drawn.
-            for (int calm = 0; calm < 3 && App.Clock.Unscaled < end; calm = IsBusy() || !App.Screen.IsWhole ? 0 : calm + 1)
-                yield return null;
-        }
-        finally
-        {
-            App.Screen.AwaitsArtwork = false;
-        }
+        // An answer opens its windows only in the frame after it, and they have yet to be drawn.
+        for (int calm = 0; calm < 3 && App.Clock.Unscaled < end; calm = IsBusy() || !App.Screen.IsWhole ? 0 : calm + 1)
+            yield return null;
+        App.Screen.AwaitsArtwork = false;
 
         static bool IsBusy() =>
             BusyIcon.Instance is { IsVisible: true } || VantrelSceneManager.CurrentScene is { IsBeingBuilt: true };

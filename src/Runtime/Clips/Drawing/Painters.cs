@@ -13,9 +13,6 @@ internal sealed class Painters
     private const double MostPatience = 16;
     private const double LongFrame = 24;
 
-    /// <summary>The game's own thread helps for so long in each frame that only waits for its artwork.</summary>
-    private const double PatienceUnseen = 30;
-
     /// <summary>More are never done by then, and a new window's first frame is long enough.</summary>
     private const int MostPixelsToAwait = 400_000;
 
@@ -27,6 +24,9 @@ internal sealed class Painters
     private bool mMustFinish = true;
 
     public bool IsBusy => mBegun.Count + mNew.Count > 0;
+
+    private static TimeSpan Patience =>
+        TimeSpan.FromMilliseconds(Math.Clamp(LongFrame - App.Clock.InFrame.TotalMilliseconds, LeastPatience, MostPatience));
 
     public void Add(PaintJob job) => mNew.Add(job);
 
@@ -41,7 +41,7 @@ internal sealed class Painters
         // The smallest last, and so first.
         mBegun.AddRange(mNew.OrderByDescending(static job => job.Pixels).Select(static job => (job.Region, job.Begin())));
         mNew.Clear();
-        var patience = PatienceFor(pixels);
+        var patience = pixels is > 0 and <= MostPixelsToAwait || App.Screen.AwaitsArtwork ? Patience : TimeSpan.Zero;
         int room = mustFinish ? int.MaxValue : PixelsPerFrame;
         long began = Stopwatch.GetTimestamp();
         while (mBegun.Count > 0 && room > 0)
@@ -69,14 +69,6 @@ internal sealed class Painters
         mBegun.Clear();
         mMustFinish = true;
     }
-
-    private static TimeSpan PatienceFor(int newPixels) =>
-        TimeSpan.FromMilliseconds(
-            App.Screen.AwaitsArtwork ? PatienceUnseen
-            : newPixels is > 0 and <= MostPixelsToAwait
-                ? Math.Clamp(LongFrame - App.Clock.InFrame.TotalMilliseconds, LeastPatience, MostPatience)
-            : 0
-        );
 
     /// <summary>Lets the device have the pixels. What has failed stays empty.</summary>
     private static void HandOver(Region region, Task<TexturePatch[]> painted)
