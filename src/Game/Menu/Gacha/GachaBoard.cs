@@ -10,10 +10,14 @@ internal sealed class GachaBoard(SceneObject? board)
     private Sprite? mSprite;
     private int mRequest;
 
+    /// <summary>Whether a picture is on its way.</summary>
+    public bool IsAwaited { get; private set; }
+
     public void Show(PictureLoad load)
     {
         Clear();
         int request = mRequest;
+        IsAwaited = true;
         load(sprite =>
         {
             if (request == mRequest)
@@ -39,6 +43,7 @@ internal sealed class GachaBoard(SceneObject? board)
     private void Put(Sprite? sprite)
     {
         mSprite = sprite;
+        IsAwaited = false;
         if (!board.Exists())
             return;
         var renderer = board.Require<Renderer>();

@@ -39,6 +39,9 @@ public class MenuGacha : FrontScreen, ISplitInitialize
         Bars.Footer.SetHoldingCallback(show.PreProcess);
         show.PlayCutSceneBg();
         Register(new GachaTutorial()).TutorialStart();
+        // The curtain waits for the first featured doll and her poster.
+        while (!IsReadyFinishedProcess || mMain.AwaitsPoster)
+            yield return null;
     }
 
     protected override IEnumerator MenuStart()

@@ -32,6 +32,8 @@ public class GachaTop : FrameImage, IService
             UnconfirmedResult();
     }
 
+    public bool AwaitsPoster => mStage.AwaitsPoster;
+
     private static SharedDataManager Stores => ServiceLocator.Require<SharedDataManager>();
 
     /// <summary>Shows what the storage holds now.</summary>

@@ -52,6 +52,9 @@ public class GachaTop3dView : FrameImage
         ServiceLocator.Require<TimerManager>().RegisterUpdate(OnUpdate, EUpdateFrequency.Frequency_1);
     }
 
+    /// <summary>Whether the poster beside a featured doll has yet to come.</summary>
+    public bool AwaitsPoster => mPaper.IsAwaited;
+
     private static ResourceManager Pictures => ResourceManager.Instance;
 
     private int FeaturedCount => mGachaSetData is { } set ? set.PickUpDollListListCount + set.PickUpFilmListListCount : 0;
