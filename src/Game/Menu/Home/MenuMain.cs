@@ -66,6 +66,9 @@ public class MenuMain : FrontScreen, ISplitInitialize
         top.openContentsController();
         // The curtain waits for what is built here, but not for what the player has to do.
         StartRoutine(TellNews(top));
+        // After a battle, the partner has yet to be built anew.
+        while (resources.DollObject == null)
+            yield return null;
     }
 
     public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
