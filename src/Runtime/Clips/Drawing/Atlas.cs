@@ -56,6 +56,9 @@ internal class Atlas
     /// <summary>A white spot for plain areas of any size: its texture, and the place of its middle in it.</summary>
     public (Texture Texture, Vector4 Uv) White { get; private set; }
 
+    /// <summary>Artwork that is shown smaller is painted in its own size, which it may soon have.</summary>
+    public virtual float LeastDetail => 1;
+
     /// <summary>
     /// Prepares a frame. Artwork is drawn again for another scale once that has settled: while somebody drags the edge of
     /// the window, it is only stretched.

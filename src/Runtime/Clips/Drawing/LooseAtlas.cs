@@ -7,6 +7,9 @@ internal sealed class LooseAtlas : Atlas
 {
     private readonly Dictionary<Texture, Lazy<byte[]>> mPixels = [];
 
+    /// <summary>Nothing in a finished picture grows any more.</summary>
+    public override float LeastDetail => 0.05f;
+
     /// <summary>Any thread may take them.</summary>
     public Lazy<byte[]> PixelsOf(Texture texture) => mPixels.GetValueOrDefault(texture) ?? new(texture.Pixels);
 

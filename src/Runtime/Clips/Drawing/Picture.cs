@@ -92,7 +92,8 @@ internal sealed class Picture
             // What moves or is seen in several places is painted once more, and then as a whole.
             mIsWhole |= isFineEnough;
             var part = mIsWhole ? mExtent : seen.Widened(Margin).Intersect(mExtent);
-            print = Paint(atlas, part, wanted > EnoughDetail ? MathF.Min(wanted, MostDetail) : 1);
+            float most = wanted > EnoughDetail ? MostDetail : 1;
+            print = Paint(atlas, part, Math.Clamp(wanted, atlas.LeastDetail, most));
             mPrint = print;
         }
         return print;
