@@ -24,6 +24,10 @@ public sealed class Stage : Component
     /// <summary>All stages that are shown, the lowest first.</summary>
     internal static List<Stage> All => sAll.Value;
 
+    /// <summary>What the last pictures of all stages were made of.</summary>
+    internal static IReadOnlyCollection<Texture> TexturesInView =>
+        [.. All.SelectMany(static stage => stage.mPicture.Batches).Select(static batch => batch.Texture)];
+
     /// <summary>Everything on the stage. Its user data names the root widget.</summary>
     public MovieClip Root { get; }
 

@@ -153,6 +153,41 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void BetweenTwoScenesOnlyTheLoadingScreenKeepsItsArtwork()
+    {
+        using var game = new ClipGame(
+            """
+            sym scene
+              - rect 0,0 640x1100 fill=#112233/#ffffff
+              - text 10,10 300x40 "scene"
+            sym cover
+              - rect 0,0 640x1101 fill=#445566/#ffffff
+              - text 10,10 300x40 "cover"
+            """
+        );
+        var atlas = new CountingAtlas(usualPages: 4);
+        App.Clips.DrawWith(
+            atlas,
+            () =>
+            {
+                var scene = game.Show("scene");
+                game.Show("cover");
+                var old = game.Stage.DrawPicture().Batches[0].Texture;
+                App.Clips.Atlas.Finish(waits: true);
+                game.Stage.Root.RemoveChild(scene);
+                var cover = Picture(game);
+                int painted = atlas.Jobs;
+
+                App.Clips.Unload([]);
+
+                Assert.True(old.IsDisposed);
+                Assert.Equal(cover, Picture(game));
+                Assert.Equal(painted, atlas.Jobs);
+            }
+        );
+    }
+
+    [Fact]
     public void WhatBlinksOnAFullScreenIsNotPaintedAnewEachTime()
     {
         var parts = Enumerable.Range(0, 4).Select(i => $"sym part{i}\n  - rect 0,0 640x1100 fill=#4455{i}6/#ffffff\n");
@@ -421,7 +456,7 @@ public sealed class DrawingTests
         return Picture(game);
     }
 
-    private sealed class CountingAtlas : Atlas
+    private sealed class CountingAtlas(int usualPages = 24) : Atlas(usualPages)
     {
         public int Jobs { get; private set; }
 

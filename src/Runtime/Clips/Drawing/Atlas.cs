@@ -20,14 +20,13 @@ internal class Atlas
     // After so many, whatever is in view has been drawn, whichever stage it is on.
     private const int FramesToTell = 8;
 
-    private static int sGenerations;
+    private static int sVersions;
 
     private readonly List<AtlasPage> mPages = [];
     private readonly Painters mPainters = new();
     private readonly long mUsualPixels;
     private long mPixels;
     private long mMostPixels;
-    private int mWhiteGeneration;
     private int mFramesSinceSweep;
 
     /// <param name="usualPages">As many may fill before what is no longer needed goes.</param>
@@ -36,15 +35,15 @@ internal class Atlas
         mUsualPixels = (long)usualPages * PageWidth * PageHeight;
         mMostPixels = mUsualPixels;
         Glyphs = new GlyphStore(this);
-        Version = Generation;
+        Version = Id;
     }
 
     public GlyphStore Glyphs { get; }
 
-    /// <summary>Changes when all regions become worthless. No two atlases ever share one.</summary>
-    public int Generation { get; private set; } = Interlocked.Increment(ref sGenerations);
+    /// <summary>Tells it from all others.</summary>
+    public int Id { get; } = Interlocked.Increment(ref sVersions);
 
-    /// <summary>Changes when any regions become worthless.</summary>
+    /// <summary>Changes when any regions become worthless. No two atlases ever share one.</summary>
     public int Version { get; private set; }
 
     /// <summary>Pixels of the window for one unit of the interface, as artwork is drawn.</summary>
@@ -74,9 +73,8 @@ internal class Atlas
             Sweep();
         if (isNewScale)
             Scale = scale;
-        if (mWhiteGeneration == Generation)
+        if (White.Texture is { IsDisposed: false })
             return;
-        mWhiteGeneration = Generation;
         var white = Draw(4, 4, canvas => canvas.Clear(SKColors.White));
         float x = (white.Uv.X + white.Uv.Z) / 2;
         float y = (white.Uv.Y + white.Uv.W) / 2;
@@ -97,10 +95,11 @@ internal class Atlas
     public virtual bool Finish(bool waits) => mPainters.Run(waits);
 
     /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
-    public void Tidy()
+    /// <param name="inView">Stays, or the loading screen would have to be painted anew.</param>
+    public void Tidy(IReadOnlyCollection<Texture> inView)
     {
         if (mPixels > mUsualPixels / 2)
-            Clear();
+            Clear(mPainters.IsBusy ? [] : inView);
         mMostPixels = mUsualPixels;
     }
 
@@ -112,7 +111,7 @@ internal class Atlas
         var (page, x, y) = Find(width + 2 * Margin, height + 2 * Margin);
         var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
-        var region = new Region(page, inner / size, width, height, Generation);
+        var region = new Region(page, inner / size, width, height, Id);
         Order(
             new PaintJob(
                 region,
@@ -131,15 +130,30 @@ internal class Atlas
         return region;
     }
 
-    public void Clear()
+    public void Clear() => Clear([]);
+
+    private void Clear(IReadOnlyCollection<Texture> kept)
     {
-        mPainters.Stop();
-        Version = Interlocked.Increment(ref sGenerations);
-        Generation = Version;
+        if (kept.Count == 0)
+            mPainters.Stop();
         foreach (var page in mPages)
-            page.Dispose();
-        mPages.Clear();
-        mPixels = 0;
+            if (!kept.Contains(page.Texture))
+                Drop(page);
+        ForgetDropped();
+    }
+
+    private void Drop(AtlasPage page)
+    {
+        mPixels -= (long)page.Width * page.Height;
+        page.Dispose();
+    }
+
+    private void ForgetDropped()
+    {
+        if (mPages.RemoveAll(static page => page.IsGone) == 0)
+            return;
+        Version = Interlocked.Increment(ref sVersions);
+        Glyphs.ForgetDropped();
     }
 
     protected virtual void Order(PaintJob job) => mPainters.Add(job);
@@ -154,11 +168,9 @@ internal class Atlas
             page.IsSeen = false;
             if (isNeeded)
                 continue;
-            mPixels -= (long)page.Width * page.Height;
-            page.Dispose();
+            Drop(page);
         }
-        if (mPages.RemoveAll(page => page.IsGone) > 0)
-            Version = Interlocked.Increment(ref sGenerations);
+        ForgetDropped();
         // What is in view needs more room, and looking through it again and again would not help.
         if (mPixels > mMostPixels)
             mMostPixels = mPixels * 3 / 2;
@@ -184,7 +196,7 @@ internal class Atlas
 }
 
 /// <summary>A part of a texture for one picture.</summary>
-internal sealed class Region(AtlasPage page, Vector4 uv, int width, int height, int generation)
+internal sealed class Region(AtlasPage page, Vector4 uv, int width, int height, int home)
 {
     public Texture Texture => page.Texture;
     public Vector4 Uv => uv;
@@ -192,7 +204,7 @@ internal sealed class Region(AtlasPage page, Vector4 uv, int width, int height, 
     public int Height => height;
 
     /// <summary>Whether this atlas still holds it.</summary>
-    public bool IsIn(Atlas atlas) => generation == atlas.Generation && !page.IsGone;
+    public bool IsIn(Atlas atlas) => home == atlas.Id && !page.IsGone;
 
     /// <summary>Notes that it is drawn, which keeps its page.</summary>
     public Texture Show()

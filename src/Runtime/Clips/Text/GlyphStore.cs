@@ -13,20 +13,24 @@ internal sealed class GlyphStore(Atlas atlas)
     private const float MiddleOfSquare = 0.38f;
 
     private readonly Dictionary<GlyphKey, Glyph?> mGlyphs = [];
-    private int mGeneration;
 
     /// <summary>The letter; none where it has no picture, as a space.</summary>
     public Glyph? Get(in GlyphKey key)
     {
-        if (mGeneration != atlas.Generation)
-            mGlyphs.Clear();
-        mGeneration = atlas.Generation;
-        if (!mGlyphs.TryGetValue(key, out var glyph) || glyph?.Region.IsIn(atlas) == false)
+        if (!mGlyphs.TryGetValue(key, out var glyph))
         {
             glyph = Draw(key);
             mGlyphs[key] = glyph;
         }
         return glyph;
+    }
+
+    /// <summary>Forgets the letters whose pages are gone.</summary>
+    public void ForgetDropped()
+    {
+        foreach (var (key, glyph) in mGlyphs)
+            if (glyph?.Region.IsIn(atlas) == false)
+                mGlyphs.Remove(key);
     }
 
     private Glyph? Draw(GlyphKey key)
