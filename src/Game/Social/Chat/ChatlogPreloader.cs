@@ -1,3 +1,4 @@
+using System.Collections;
 using GameEngine.SharedData;
 using Vantrel.Assets;
 using Vantrel.Records;
@@ -18,13 +19,26 @@ public class ChatlogPreloader : IService
             : null;
     }
 
-    public void OnRegisteredByServiceLocator()
+    public void OnRegisteredByServiceLocator() => GameManager.Instance.StartRoutine(LoadResources());
+
+    /// <summary>Nobody sees them yet, so they come one a frame, and none under a loading screen that would stay longer.</summary>
+    private static IEnumerator LoadResources()
     {
         var resources = ResourceManager.Instance;
-        using var scope = resources.InCategory((int)EResourceCategory.Chat);
+        foreach (var load in Loads(resources))
+        {
+            do yield return null;
+            while (ServiceLocator.Get<LoadingManager>() is { IsLoading: true });
+            using (resources.InCategory((int)EResourceCategory.Chat))
+                load();
+        }
+    }
+
+    private static IEnumerable<Action> Loads(ResourceManager resources)
+    {
         foreach (var stamp in InitializeChatData()?.MasterData.StampDataList.ToArray() ?? [])
-            resources.GetStampIconAsync(stamp.StampSetId, stamp.ImageNo, null);
+            yield return () => resources.GetStampIconAsync(stamp.StampSetId, stamp.ImageNo, null);
         foreach (int gesture in StampId.Gestures)
-            resources.GetPictureMotionIconAsync(gesture, null);
+            yield return () => resources.GetPictureMotionIconAsync(gesture, null);
     }
 }
