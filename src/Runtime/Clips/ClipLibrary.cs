@@ -59,7 +59,7 @@ public sealed class ClipLibrary
                 mFiles.Remove(name);
         mBuilder.Forget(name => !keep.Contains(name + Ending));
         mPictureBuilder.Forget(_ => true);
-        Atlas.Tidy(Stage.TexturesInView);
+        Atlas.Tidy(Stage.ShownTextures);
     }
 
     /// <summary>Forgets also the shared library and what was reported, as after a change of the files.</summary>

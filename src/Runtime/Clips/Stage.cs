@@ -25,7 +25,7 @@ public sealed class Stage : Component
     internal static List<Stage> All => sAll.Value;
 
     /// <summary>What the last pictures of all stages were made of.</summary>
-    internal static IReadOnlyCollection<Texture> TexturesInView =>
+    internal static IReadOnlyCollection<Texture> ShownTextures =>
         [.. All.SelectMany(static stage => stage.mPicture.Batches).Select(static batch => batch.Texture)];
 
     /// <summary>Everything on the stage. Its user data names the root widget.</summary>

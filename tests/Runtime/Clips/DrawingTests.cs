@@ -153,36 +153,46 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void BetweenTwoScenesOnlyTheLoadingScreenKeepsItsArtwork()
+    public void TheLoadingScreenKeepsItsArtworkWhenThatOfTheOldSceneGoes()
     {
         using var game = new ClipGame(
             """
             sym scene
               - rect 0,0 640x1100 fill=#112233/#ffffff
-              - text 10,10 300x40 "scene"
+              - text 0,0 640x400 "人形劇場" size=400 wrap
+            sym late
+              - rect 0,0 640x1101 fill=#334455/#ffffff
             sym cover
-              - rect 0,0 640x1101 fill=#445566/#ffffff
-              - text 10,10 300x40 "cover"
+              - rect 0,0 640x1102 fill=#445566/#ffffff
             """
         );
-        var atlas = new CountingAtlas(usualPages: 4);
+        var atlas = new SlowAtlas();
         App.Clips.DrawWith(
             atlas,
             () =>
             {
                 var scene = game.Show("scene");
-                game.Show("cover");
+                int corners = Painted(game).Length;
                 var old = game.Stage.DrawPicture().Batches[0].Texture;
-                App.Clips.Atlas.Finish(waits: true);
                 game.Stage.Root.RemoveChild(scene);
-                var cover = Picture(game);
-                int painted = atlas.Jobs;
+                var cover = game.Show("cover");
+                var covered = Painted(game);
+                var white = atlas.White;
+                var late = game.Show("late");
+                Picture(game);
+                game.Stage.Root.RemoveChild(late);
+                Picture(game);
 
+                // The painters are still busy with what came too late.
                 App.Clips.Unload([]);
 
                 Assert.True(old.IsDisposed);
-                Assert.Equal(cover, Picture(game));
-                Assert.Equal(painted, atlas.Jobs);
+                Assert.Equal(covered, Picture(game));
+                Assert.True(game.Stage.DrawPicture().IsWhole);
+                Assert.Equal(white, atlas.White);
+                game.Stage.Root.RemoveChild(cover);
+                game.Show("scene");
+                Assert.Equal(corners, Painted(game).Length);
             }
         );
     }
@@ -456,7 +466,7 @@ public sealed class DrawingTests
         return Picture(game);
     }
 
-    private sealed class CountingAtlas(int usualPages = 24) : Atlas(usualPages)
+    private sealed class CountingAtlas : Atlas
     {
         public int Jobs { get; private set; }
 

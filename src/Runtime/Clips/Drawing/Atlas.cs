@@ -95,11 +95,14 @@ internal class Atlas
     public virtual bool Finish(bool waits) => mPainters.Run(waits);
 
     /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
-    /// <param name="inView">Stays, or the loading screen would have to be painted anew.</param>
-    public void Tidy(IReadOnlyCollection<Texture> inView)
+    /// <param name="shown">
+    /// The textures of the last pictures stay. Otherwise the loading screen would have to be painted anew, and then the bars
+    /// that both scenes have.
+    /// </param>
+    public void Tidy(IReadOnlyCollection<Texture> shown)
     {
         if (mPixels > mUsualPixels / 2)
-            Clear(mPainters.IsBusy ? [] : inView);
+            Drop(page => page.Texture != White.Texture && !shown.Contains(page.Texture));
         mMostPixels = mUsualPixels;
     }
 
@@ -130,30 +133,26 @@ internal class Atlas
         return region;
     }
 
-    public void Clear() => Clear([]);
-
-    private void Clear(IReadOnlyCollection<Texture> kept)
+    public void Clear()
     {
-        if (kept.Count == 0)
-            mPainters.Stop();
+        mPainters.Stop();
+        Drop(static _ => true);
+    }
+
+    private void Drop(Predicate<AtlasPage> isOld)
+    {
         foreach (var page in mPages)
-            if (!kept.Contains(page.Texture))
-                Drop(page);
-        ForgetDropped();
-    }
-
-    private void Drop(AtlasPage page)
-    {
-        mPixels -= (long)page.Width * page.Height;
-        page.Dispose();
-    }
-
-    private void ForgetDropped()
-    {
+        {
+            if (!isOld(page))
+                continue;
+            mPixels -= (long)page.Width * page.Height;
+            page.Dispose();
+        }
         if (mPages.RemoveAll(static page => page.IsGone) == 0)
             return;
         Version = Interlocked.Increment(ref sVersions);
         Glyphs.ForgetDropped();
+        mPainters.Forget(region => !region.IsIn(this));
     }
 
     protected virtual void Order(PaintJob job) => mPainters.Add(job);
@@ -162,15 +161,9 @@ internal class Atlas
     private void Sweep()
     {
         mFramesSinceSweep = 0;
+        Drop(page => !page.IsSeen && page.Texture != White.Texture && mPixels > mMostPixels / 4);
         foreach (var page in mPages)
-        {
-            bool isNeeded = page.IsSeen || page.Texture == White.Texture || mPixels <= mMostPixels / 4;
             page.IsSeen = false;
-            if (isNeeded)
-                continue;
-            Drop(page);
-        }
-        ForgetDropped();
         // What is in view needs more room, and looking through it again and again would not help.
         if (mPixels > mMostPixels)
             mMostPixels = mPixels * 3 / 2;

@@ -70,6 +70,13 @@ internal sealed class Painters
         mMustFinish = true;
     }
 
+    /// <summary>Gives up only what has lost its place.</summary>
+    public void Forget(Predicate<Region> isGone)
+    {
+        mNew.RemoveAll(job => isGone(job.Region));
+        mBegun.RemoveAll(painting => isGone(painting.Region));
+    }
+
     /// <summary>Lets the device have the pixels. What has failed stays empty.</summary>
     private static void HandOver(Region region, Task<TexturePatch[]> painted)
     {
