@@ -95,10 +95,7 @@ internal class Atlas
     public virtual bool Finish(bool waits) => mPainters.Run(waits);
 
     /// <summary>Makes room between two scenes, when much of the artwork is no longer needed.</summary>
-    /// <param name="shown">
-    /// The textures of the last pictures stay. Otherwise the loading screen would have to be painted anew, and then the bars
-    /// that both scenes have.
-    /// </param>
+    /// <param name="shown">Stays, or the loading screen and the bars of both scenes would have to be painted anew.</param>
     public void Tidy(IReadOnlyCollection<Texture> shown)
     {
         if (mPixels > mUsualPixels / 2)
@@ -135,7 +132,7 @@ internal class Atlas
 
     public void Clear()
     {
-        mPainters.Stop();
+        mPainters.MustFinish = true;
         Drop(static _ => true);
     }
 

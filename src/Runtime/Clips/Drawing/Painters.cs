@@ -21,7 +21,9 @@ internal sealed class Painters
 
     private readonly List<PaintJob> mNew = [];
     private readonly List<(Region Region, Task<TexturePatch[]> Work)> mBegun = [];
-    private bool mMustFinish = true;
+
+    /// <summary>The next picture is painted in one go.</summary>
+    public bool MustFinish { private get; set; } = true;
 
     public bool IsBusy => mBegun.Count + mNew.Count > 0;
 
@@ -35,8 +37,8 @@ internal sealed class Painters
     {
         if (!IsBusy)
             return true;
-        bool mustFinish = mMustFinish || waits;
-        mMustFinish = false;
+        bool mustFinish = MustFinish || waits;
+        MustFinish = false;
         int pixels = mNew.Sum(static job => job.Pixels);
         // The smallest last, and so first.
         mBegun.AddRange(mNew.OrderByDescending(static job => job.Pixels).Select(static job => (job.Region, job.Begin())));
@@ -62,15 +64,7 @@ internal sealed class Painters
         return !IsBusy;
     }
 
-    /// <summary>Gives up what runs, since its textures are about to go. The next picture is then painted in one go.</summary>
-    public void Stop()
-    {
-        mNew.Clear();
-        mBegun.Clear();
-        mMustFinish = true;
-    }
-
-    /// <summary>Gives up only what has lost its place.</summary>
+    /// <summary>Gives up what has lost its place.</summary>
     public void Forget(Predicate<Region> isGone)
     {
         mNew.RemoveAll(job => isGone(job.Region));
