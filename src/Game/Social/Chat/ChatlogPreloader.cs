@@ -10,6 +10,8 @@ public class ChatlogPreloader : IService
 {
     public const string CacheTag = "Chatlog";
 
+    private const int LoadsAtOnce = 4;
+
     /// <summary>The server's last word on stamps and phrases; none if it has not spoken.</summary>
     public static Downlink_Chat_UnlockStampSetList? InitializeChatData()
     {
@@ -21,16 +23,16 @@ public class ChatlogPreloader : IService
 
     public void OnRegisteredByServiceLocator() => GameManager.Instance.StartRoutine(LoadResources());
 
-    /// <summary>Nobody sees them yet, so they come one a frame, and none under a loading screen that would stay longer.</summary>
+    /// <summary>Nobody sees them yet, so a few come in each frame, and none under a loading screen that would stay longer.</summary>
     private static IEnumerator LoadResources()
     {
         var resources = ResourceManager.Instance;
-        foreach (var load in Loads(resources))
+        foreach (var loads in Loads(resources).Chunk(LoadsAtOnce))
         {
             do yield return null;
             while (ServiceLocator.Get<LoadingManager>() is { IsLoading: true });
             using (resources.InCategory((int)EResourceCategory.Chat))
-                load();
+                Array.ForEach(loads, static load => load());
         }
     }
 
