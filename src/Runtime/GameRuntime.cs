@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Vantrel.Runtime.Audio;
 using Vantrel.Runtime.Clips;
 
@@ -17,6 +18,8 @@ public sealed class GameRuntime : IDisposable
     {
         if (sCurrent != null)
             throw new InvalidOperationException("This thread runs a game already.");
+        // Without this, Skia leaves unused what newer processors can, and paints half as long again.
+        SKGraphics.Init();
         Platform = platform;
         Log = new Log(platform.LogOutput);
         Clock = new Clock(platform.Time);
