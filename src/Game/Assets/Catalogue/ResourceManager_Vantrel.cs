@@ -121,7 +121,8 @@ public static partial class ResourceManager_Vantrel
                         Missing($"{Call(getter, id, second)} passed null: {kind.Of(id, second)}", kind.Placeholder),
                         callback
                     );
-            }
+            },
+            isAwaited: callback != null
         );
     }
 

@@ -24,7 +24,8 @@ public partial class ResourceManager
     }
 
     /// <summary>The same over several frames. What is held already arrives at once.</summary>
-    public IEnumerator LoadSimpleObjectCoroutine<T>(string resourcePath, Action<T?>? callback)
+    /// <param name="isAwaited">Somebody is about to show it, so a picture is painted before others.</param>
+    public IEnumerator LoadSimpleObjectCoroutine<T>(string resourcePath, Action<T?>? callback, bool isAwaited = true)
         where T : class
     {
         int category = GetResourceCategory();
@@ -44,7 +45,7 @@ public partial class ResourceManager
         while (IsFrameFull())
             yield return null;
         var loaded = Count<T>(category, resourcePath, bundlePath, bundle);
-        if (loaded is Sprite { Texture: var picture })
+        if (isAwaited && loaded is Sprite { Texture: var picture })
         {
             picture.Hurry();
             while (picture.IsBeingPainted)
@@ -53,8 +54,8 @@ public partial class ResourceManager
         callback?.Invoke(loaded);
     }
 
-    public void LoadSimpleObjectAsync<T>(string resourcePath, Action<T?>? callback)
-        where T : class => RunAsyncTask(LoadSimpleObjectCoroutine(resourcePath, callback));
+    public void LoadSimpleObjectAsync<T>(string resourcePath, Action<T?>? callback, bool isAwaited = true)
+        where T : class => RunAsyncTask(LoadSimpleObjectCoroutine(resourcePath, callback, isAwaited));
 
     /// <summary>Gives back one use; true when it was the last one of all.</summary>
     public bool UnloadSimpleObject(string resourcePath) => mReferenceManager.ReleaseReference(resourcePath);
