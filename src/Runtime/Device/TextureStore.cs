@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
+using Vantrel.Runtime.Clips;
 using static Vantrel.Runtime.Device.Card;
 
 namespace Vantrel.Runtime.Device;
@@ -17,9 +18,17 @@ internal sealed class TextureStore
     private readonly ConditionalWeakTable<Texture, Copy> mByTexture = [];
     private readonly HashSet<Copy> mCopies = [];
     private readonly SmallerCopies mSmallerCopies = new();
-
-    private readonly ReadyPages mReadyPages = new();
     private readonly Queue<WeakReference<Texture>> mExpected = [];
+
+    // A popup may need several at once, and each costs the card up to half a frame.
+    private readonly Reserve[] mReserves =
+    [
+        new(Atlas.PageWidth, Atlas.PageHeight),
+        new(Atlas.PageWidth, Atlas.PageHeight),
+        new(Atlas.PageWidth, Atlas.PageHeight),
+        new(1024, 1024), // for the portraits of a list
+    ];
+
     private int mFrame;
     private int mLastMade;
     private long mBytesLetGo;
@@ -110,9 +119,13 @@ internal sealed class TextureStore
         }
     }
 
-    private bool MakeReady() =>
-        mReadyPages.Missing() is var (width, height)
-        && mReadyPages.TryKeep(width, height, Create(new Texture(width, height), []));
+    private bool MakeReady()
+    {
+        if (Array.Find(mReserves, reserve => reserve.Id == 0) is not { } missing)
+            return false;
+        missing.Id = Create(new Texture(missing.Size.Width, missing.Size.Height), []);
+        return true;
+    }
 
     // Pixels that have gone to the card would otherwise lie about until the scene ends. The renderer's own heap is left as it
     // is: the next frame would have to get all of it afresh.
@@ -125,7 +138,9 @@ internal sealed class TextureStore
     private void Free(Copy copy)
     {
         mCopies.Remove(copy);
-        if (copy.Page is not var (width, height) || !mReadyPages.TryKeep(width, height, copy.Id))
+        if (Array.Find(mReserves, reserve => reserve.Id == 0 && reserve.Size == copy.SizeToShare) is { } missing)
+            missing.Id = copy.Id;
+        else
             Gl.DeleteTexture(copy.Id);
     }
 
@@ -176,10 +191,7 @@ internal sealed class TextureStore
         bool isTheOnlyOne = texture.HandOver();
         if (isTheOnlyOne && !texture.IsRenderTarget)
             mBytesLetGo += texture.Width * texture.Height * BytesPerPixel;
-        return new Copy(id, new(texture), isTheOnlyOne, CanShare(texture) ? (texture.Width, texture.Height) : null)
-        {
-            Version = texture.Version,
-        };
+        return new Copy(id, new(texture), isTheOnlyOne, SizeToShare(texture)) { Version = texture.Version };
     }
 
     private uint Load(Texture texture)
@@ -187,15 +199,19 @@ internal sealed class TextureStore
         if (texture.Format != TextureFormat.Rgba32)
             throw new NotSupportedException($"A texture of the format {texture.Format} cannot be shown.");
         ReadOnlySpan<byte> pixels = texture.HasPixels ? texture.Pixels : [];
-        if (!CanShare(texture) || !mReadyPages.TryTake(texture.Width, texture.Height, out uint id))
+        if (Array.Find(mReserves, reserve => reserve.Id != 0 && reserve.Size == SizeToShare(texture)) is not { } ready)
             return Create(texture, pixels);
+        uint id = ready.Id;
+        ready.Id = 0;
         Choose(id, texture);
         if (pixels.Length > 0)
             Replace(0, 0, texture.Width, texture.Height, pixels);
         return id;
     }
 
-    private static bool CanShare(Texture texture) => texture is { HasMipmaps: false, IsRenderTarget: false };
+    /// <summary>None where no other texture could take over its copy.</summary>
+    private static (int Width, int Height)? SizeToShare(Texture texture) =>
+        texture is { HasMipmaps: false, IsRenderTarget: false } ? (texture.Width, texture.Height) : null;
 
     private static uint Create(Texture texture, ReadOnlySpan<byte> pixels)
     {
@@ -219,15 +235,20 @@ internal sealed class TextureStore
         static void Set(TextureParameterName name, GLEnum value) => Gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
     }
 
-    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne, (int Width, int Height)? page)
+    private sealed class Copy(uint id, WeakReference<Texture> texture, bool isTheOnlyOne, (int, int)? sizeToShare)
     {
         public readonly uint Id = id;
         public readonly WeakReference<Texture> Texture = texture;
         public readonly bool IsTheOnlyOne = isTheOnlyOne;
-
-        /// <summary>Its size, where another texture can take it over.</summary>
-        public readonly (int Width, int Height)? Page = page;
+        public readonly (int Width, int Height)? SizeToShare = sizeToShare;
         public int Version;
         public int LastFrame;
+    }
+
+    /// <summary>A texture that is there before anybody needs it. Without an id it is still to be made.</summary>
+    private sealed class Reserve(int width, int height)
+    {
+        public readonly (int Width, int Height) Size = (width, height);
+        public uint Id;
     }
 }

@@ -14,6 +14,25 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public bool Covers(in Area other) =>
         other.X > X - 0.5f && other.Y > Y - 0.5f && other.Right < Right + 0.5f && other.Bottom < Bottom + 0.5f;
 
+    /// <summary>The smallest area around several.</summary>
+    public static Area Around(params ReadOnlySpan<Area> all)
+    {
+        if (all.IsEmpty)
+            return default;
+        float left = float.MaxValue;
+        float top = float.MaxValue;
+        float right = float.MinValue;
+        float bottom = float.MinValue;
+        foreach (ref readonly var area in all)
+        {
+            left = MathF.Min(left, area.X);
+            top = MathF.Min(top, area.Y);
+            right = MathF.Max(right, area.Right);
+            bottom = MathF.Max(bottom, area.Bottom);
+        }
+        return new Area(left, top, right - left, bottom - top);
+    }
+
     public Area Widened(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 
     /// <summary>The part that both areas cover; empty where they do not meet.</summary>

@@ -18,8 +18,8 @@ internal sealed class Picture
     public Picture(ShapeSpec[] shapes)
     {
         Shapes = shapes;
-        Box = Around(shapes, shape => shape.Box);
-        mExtent = Around(shapes, shape => shape.Extent);
+        Box = Area.Around([.. shapes.Select(shape => shape.Box)]);
+        mExtent = Area.Around([.. shapes.Select(shape => shape.Extent)]);
         mIsWhole = mExtent.Width * mExtent.Height <= MostUnitsInWhole;
     }
 
@@ -137,25 +137,6 @@ internal sealed class Picture
         bool isOwnSize =
             matrix.M12 == 0 && matrix.M21 == 0 && MathF.Abs(matrix.M11 - scale) < slack && MathF.Abs(matrix.M22 - scale) < slack;
         return isOwnSize ? new Matrix3x2(scale, 0, 0, scale, MathF.Round(matrix.M31), MathF.Round(matrix.M32)) : matrix;
-    }
-
-    private static Area Around(ShapeSpec[] shapes, Func<ShapeSpec, Area> part)
-    {
-        if (shapes.Length == 0)
-            return default;
-        float left = float.MaxValue;
-        float top = float.MaxValue;
-        float right = float.MinValue;
-        float bottom = float.MinValue;
-        foreach (var shape in shapes)
-        {
-            var area = part(shape);
-            left = MathF.Min(left, area.X);
-            top = MathF.Min(top, area.Y);
-            right = MathF.Max(right, area.Right);
-            bottom = MathF.Max(bottom, area.Bottom);
-        }
-        return new Area(left, top, right - left, bottom - top);
     }
 
     /// <summary>A part of the picture as it was painted, with so many pixels for one of the screen.</summary>

@@ -70,13 +70,13 @@ internal sealed record ShapeSpec
         {
             var box = Box;
             if (Line is { IsCentred: true } line)
-                box = Grow(box, line.Width / 2);
+                box = box.Widened(line.Width / 2);
             var whole = box;
-            foreach (var part in Parts)
-                whole = Join(whole, part.Extent with { X = part.Extent.X + box.X, Y = part.Extent.Y + box.Y });
+            foreach (var extent in Parts.Select(part => part.Extent))
+                whole = Area.Around(whole, extent with { X = box.X + extent.X, Y = box.Y + extent.Y });
             foreach (var shadow in Shadows)
-                whole = Join(whole, Grow(box with { X = box.X + shadow.X, Y = box.Y + shadow.Y }, shadow.Blur * 1.5f));
-            whole = Grow(whole, Blur * 1.5f);
+                whole = Area.Around(whole, (box with { X = box.X + shadow.X, Y = box.Y + shadow.Y }).Widened(shadow.Blur * 1.5f));
+            whole = whole.Widened(Blur * 1.5f);
             if (Rotation == 0 && Scale == Vector2.One)
                 return whole;
             var middle = new Vector2(Box.X + Box.Width / 2, Box.Y + Box.Height / 2);
@@ -84,15 +84,6 @@ internal sealed record ShapeSpec
                 Matrix3x2.CreateScale(Scale, middle) * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180, middle)
             );
         }
-    }
-
-    private static Area Grow(in Area area, float by) => new(area.X - by, area.Y - by, area.Width + 2 * by, area.Height + 2 * by);
-
-    private static Area Join(in Area a, in Area b)
-    {
-        float left = MathF.Min(a.X, b.X);
-        float top = MathF.Min(a.Y, b.Y);
-        return new Area(left, top, MathF.Max(a.Right, b.Right) - left, MathF.Max(a.Bottom, b.Bottom) - top);
     }
 }
 
