@@ -38,6 +38,48 @@ public class StorageTests
             Assert.Equal(3, App.Preferences.GetInt("a"));
     }
 
+    [Fact]
+    public void ASlowDiskHoldsUpNoFrameAndLosesNoSave()
+    {
+        var files = new MemoryFiles();
+        var platform = new Platform { Files = files };
+        using var disk = new ManualResetEventSlim();
+        using (new TestGame(platform))
+        {
+            files.Before = (_, _) => disk.Wait(TimeSpan.FromSeconds(10));
+            foreach (int i in (int[])[1, 2])
+            {
+                App.Preferences.SetInt("a", i);
+                App.Preferences.FlushAside();
+            }
+            Assert.Empty(files.List("/data"));
+            disk.Set();
+        }
+        using (new TestGame(platform))
+            Assert.Equal(2, App.Preferences.GetInt("a"));
+    }
+
+    [Fact]
+    public void WhatADiskRefusedWhileTheGameWentOnIsSavedAtItsEnd()
+    {
+        var files = new MemoryFiles();
+        var platform = new Platform { Files = files };
+        using var disk = new ManualResetEventSlim();
+        var game = new TestGame(platform);
+        files.Before = (_, _) =>
+        {
+            disk.Wait(TimeSpan.FromSeconds(10));
+            files.Before = (_, _) => { };
+            throw new IOException("The disk is full.");
+        };
+        App.Preferences.SetInt("a", 1);
+        App.Preferences.FlushAside();
+        disk.Set();
+        game.Dispose();
+        using (new TestGame(platform))
+            Assert.Equal(1, App.Preferences.GetInt("a"));
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("null")]

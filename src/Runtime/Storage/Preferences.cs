@@ -15,7 +15,8 @@ public sealed class Preferences
     private readonly SafeFile mFile;
     private readonly Log mLog;
     private Content mContent = new();
-    private bool mIsChanged;
+    private volatile bool mIsChanged;
+    private Task mWriting = Task.CompletedTask;
 
     internal Preferences(IFiles files, string path, Log log)
     {
@@ -65,23 +66,43 @@ public sealed class Preferences
     /// <summary>Has every change on the disk before it returns.</summary>
     public void Flush()
     {
-        if (!mIsChanged || IsReadOnly)
-            return;
-        try
-        {
-            mFile.Save(JsonSerializer.SerializeToUtf8Bytes(mContent, sFormat));
-            mIsChanged = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            mLog.Write($"The settings could not be saved: {error.Message}");
-        }
+        mWriting.Wait();
+        if (TakeChanges() is { } data)
+            Write(data);
+    }
+
+    /// <summary>Writes every change while the game goes on, as a disk may take longer than several frames.</summary>
+    public void FlushAside()
+    {
+        if (TakeChanges() is { } data)
+            mWriting = mWriting.ContinueWith(_ => Write(data), TaskScheduler.Default);
     }
 
     private static Content Parse(byte[] data) =>
         JsonSerializer.Deserialize<Content>(data, sFormat) is { } content && content.Texts.Values.All(text => text != null)
             ? content
             : throw new JsonException("A value is missing.");
+
+    private byte[]? TakeChanges()
+    {
+        if (!mIsChanged || IsReadOnly)
+            return null;
+        mIsChanged = false; // before the write, which may fail on its thread and say so
+        return JsonSerializer.SerializeToUtf8Bytes(mContent, sFormat);
+    }
+
+    private void Write(byte[] data)
+    {
+        try
+        {
+            mFile.Save(data);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            mIsChanged = true;
+            mLog.Write($"The settings could not be saved: {error.Message}");
+        }
+    }
 
     private void Set(string key, Action store)
     {

@@ -7,7 +7,14 @@ public class SharedData_SaveData : SharedData
 
     public override void DeleteKey(int keyHash) => App.Preferences.DeleteKey($"{keyHash}");
 
-    public override void Flush() => App.Preferences.Flush();
+    // The battle saves each turn, and would stand still with a slow disk.
+    public override void Flush()
+    {
+        if (App.Graphics.IsVisible)
+            App.Preferences.FlushAside();
+        else
+            App.Preferences.Flush();
+    }
 
     public override T Get<T>(int keyHash, T defaultValue)
     {
