@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Assets;
 using Vantrel.Records;
 
@@ -34,13 +35,26 @@ public abstract partial class ChatlogManager
         if (FindPlayer(accountId) is { } player)
             Photograph(player, callback);
         else
-            resources.CreateAvatarAsync(parts, OnBuilt, GameConfig.AnimatorType.Battle, 0);
+            resources.RunAsyncTask(Build(resources.Owner));
         return resources.CreateSprite(
             picture,
             new Area(0, 0, sIconSize.X, sIconSize.Y),
             new Vector2(0.5f),
             isCreateTexture: true
         );
+
+        // Under a loading screen the log is shut, and what the player is about to see comes first.
+        IEnumerator Build(ResourceOwner owner)
+        {
+            while (App.Graphics.IsVisible && App.Screen.IsCovered)
+                yield return null;
+            using var _ = resources.For(owner);
+            // Whoever has come meanwhile may be in a pose that hides his face.
+            if (ServiceLocator.Get<ChatlogManager>() == this)
+                resources.CreateAvatarAsync(parts, OnBuilt, GameConfig.AnimatorType.Battle, 0);
+            else
+                callback?.Invoke();
+        }
 
         void OnBuilt(SceneObject? avatar)
         {
