@@ -13,6 +13,9 @@ public static class PreloadUtility
     public const string BurstCutinPath = "Effects/ef_cutin_Integration_";
     public const int MaxWeaponCount = 2;
 
+    // Pictures are painted beside the game, and would otherwise pile up while the battle begins.
+    private const int FramesToPaint = 8;
+
     public static string GenerateSkillScriptName(int scriptId, string actorType, int index) =>
         NameOf($"Skill_{scriptId:D4}", actorType, index);
 
@@ -56,20 +59,23 @@ public static class PreloadUtility
             step();
     }
 
-    /// <summary>The same in steps, for frames that are seen.</summary>
+    /// <summary>The same in steps, one for each frame that is seen.</summary>
     public static IEnumerable<Action> Steps(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount)
     {
         var dolls = Enumerable.Range(0, playerData._DollDataListCount).Select(playerData.Get_DollData).ToList();
-        foreach (var doll in dolls)
-            yield return () => PreloadDoll(doll.DollId, maxEnemyCount);
-        yield return PreloadLinks;
-        foreach (var doll in dolls)
-            yield return () => PreloadDrives(doll);
-        yield return PreloadSkills;
+        return
+        [
+            .. dolls.SelectMany(doll => Painting(() => PreloadDoll(doll.DollId, maxEnemyCount))),
+            .. Painting(PreloadLinks),
+            .. dolls.Select(doll => (Action)(() => PreloadDrives(doll))),
+            PreloadSkills,
+        ];
     }
 
     /// <summary>Dolls need nothing beyond what is asked for with their player's resources.</summary>
     public static void PreloadCutSceneScriptForDoll(StaticBattleCharacter_PlayerData playerData, int maxEnemyCount) { }
+
+    private static IEnumerable<Action> Painting(Action step) => Enumerable.Repeat(() => { }, FramesToPaint - 1).Prepend(step);
 
     private static void PreloadDoll(int id, int maxEnemyCount)
     {

@@ -33,9 +33,6 @@ public static class PreloadUtility
 
     private const int ChestKinds = 4;
 
-    // What a step asks for is painted beside the game, and would otherwise pile up while the battle begins.
-    private const int FramesForAStep = 3;
-
     private static ResourceManager Resources => ResourceManager.Instance;
     private static QuestBattleInitializeData? SetUp => SceneInitializationData.Get()?.As<QuestBattleInitializeData>();
 
@@ -78,8 +75,7 @@ public static class PreloadUtility
         var owner = Resources.Owner;
         foreach (var step in Steps(setUp))
         {
-            for (int frame = 0; frame < FramesForAStep; frame++)
-                yield return null;
+            yield return null;
             if (QuestBattleManager.Instance != battle || battle.IsRetired)
                 yield break;
             using (Resources.For(owner))
