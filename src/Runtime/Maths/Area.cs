@@ -6,6 +6,7 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public float Right => X + Width;
     public float Bottom => Y + Height;
     public Vector2 Middle => new(X + Width / 2, Y + Height / 2);
+    public float Size => Width * Height;
     public bool IsEmpty => Width <= 0 || Height <= 0;
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;

@@ -73,6 +73,31 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void APanelThatSlidesInFromBelowIsPaintedOnceThoughItReachesBeyondBothSides()
+    {
+        using var game = new ClipGame(
+            """
+            sym panel
+              - rect -640,0 1920x540 fill=#ffeecc/#ccaa88
+            """
+        );
+        var panel = game.Show("panel");
+        var atlas = new CountingAtlas();
+        App.Clips.DrawWith(
+            atlas,
+            () =>
+            {
+                panel.Y = App.Screen.Height - 20;
+                game.Stage.DrawPicture();
+                int before = atlas.Jobs;
+                panel.Y = App.Screen.Height - 540;
+                game.Stage.DrawPicture();
+                Assert.Equal(before, atlas.Jobs);
+            }
+        );
+    }
+
+    [Fact]
     public void APictureLooksTheSameAfterOneThatShowsItsPartsLarger()
     {
         const string Text = """

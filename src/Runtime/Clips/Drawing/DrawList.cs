@@ -107,7 +107,7 @@ public sealed class DrawList
         int waited = waits ? last.Waited + 1 : 0;
         if (waited is > 0 and <= Screen.LongestWait && mKept < Screen.LongestWait)
         {
-            if (isNew && shown.Bounds.Transform(state.Matrix) is var place && SizeOf(place) > SizeOf(mHeldBack))
+            if (isNew && shown.Bounds.Transform(state.Matrix) is var place && place.Size > mHeldBack.Size)
                 mHeldBack = place;
             TakeBack(start);
             // What has nothing else in it changes with what lies around: an old face must not stay beside a new name.
@@ -179,9 +179,9 @@ public sealed class DrawList
     /// </summary>
     private void KeepLastScreen(in Area all)
     {
-        float least = SizeOf(all) / PartsOfScreen;
+        float least = all.Size / PartsOfScreen;
         int toPage = App.Screen.FramesToPage;
-        IsLast = toPage > 0 || (SizeOf(mHeldBack) > least && (toPage == 0 || mKept > 0 || HasLostGround(least)));
+        IsLast = toPage > 0 || (mHeldBack.Size > least && (toPage == 0 || mKept > 0 || HasLostGround(least)));
         mKept = IsLast ? mKept + 1 : 0;
         if (IsLast)
             (mNow, mLast) = (mLast, mNow);
@@ -190,7 +190,7 @@ public sealed class DrawList
     /// <summary>Whether what hid much of the last picture has gone from behind what is held back.</summary>
     private bool HasLostGround(float least) =>
         mLast.Covers.Exists(ground =>
-            SizeOf(ground.Area) > least && mHeldBack.Covers(ground.Area) && !mNow.Covers.Exists(cover => cover.Hides(ground.Area))
+            ground.Area.Size > least && mHeldBack.Covers(ground.Area) && !mNow.Covers.Exists(cover => cover.Hides(ground.Area))
         );
 
     /// <summary>What the last picture has shown of an object; nothing if it was not there.</summary>
@@ -246,8 +246,6 @@ public sealed class DrawList
             );
         }
     }
-
-    private static float SizeOf(in Area area) => area.Width * area.Height;
 
     private void Use(Texture texture)
     {

@@ -10,6 +10,8 @@ internal sealed class Picture
     // Grounds reach far beyond the screen on all sides; these many units around what is seen of one leave it room to move.
     private const float Margin = 24;
     private const float MostUnitsInWhole = 1000 * 600;
+    private const float WidestInWhole = 1000;
+    private const float LowestInPart = 40;
 
     private readonly Area mExtent;
     private bool mIsWhole;
@@ -20,7 +22,7 @@ internal sealed class Picture
         Shapes = shapes;
         Box = Area.Around([.. shapes.Select(shape => shape.Box)]);
         mExtent = Area.Around([.. shapes.Select(shape => shape.Extent)]);
-        mIsWhole = mExtent.Width * mExtent.Height <= MostUnitsInWhole;
+        mIsWhole = mExtent.Size <= MostUnitsInWhole && (mExtent.Width <= WidestInWhole || mExtent.Height < LowestInPart);
     }
 
     public ShapeSpec[] Shapes { get; }
@@ -77,10 +79,11 @@ internal sealed class Picture
         return new Vector4(left, top, left + part.Width * scale.X, top + part.Height * scale.Y);
     }
 
+    // Of what is flat, such as a band that has closed, nothing.
     private Area Seen(in DrawState state) =>
-        !mIsWhole && Matrix3x2.Invert(state.Matrix, out var toPicture)
-            ? state.Clip.Transform(toPicture).Intersect(mExtent)
-            : mExtent;
+        mIsWhole ? mExtent
+        : Matrix3x2.Invert(state.Matrix, out var toPicture) ? state.Clip.Transform(toPicture).Intersect(mExtent)
+        : default;
 
     private Print PrintFor(Atlas atlas, in DrawState state, in Area seen)
     {
@@ -91,12 +94,23 @@ internal sealed class Picture
         {
             // What moves or is seen in several places is painted once more, and then as a whole.
             mIsWhole |= isFineEnough;
-            var part = mIsWhole ? mExtent : seen.Widened(Margin).Intersect(mExtent);
+            var part = mIsWhole ? mExtent : PartAround(seen);
             float most = wanted > EnoughDetail ? MostDetail : 1;
             print = Paint(atlas, part, Math.Clamp(wanted, atlas.LeastDetail, most));
             mPrint = print;
         }
         return print;
+    }
+
+    private Area PartAround(in Area seen)
+    {
+        var part = seen.Widened(Margin).Intersect(mExtent);
+        // A window that opens lacks little yet, and would be painted again at once.
+        if (part.Size > mExtent.Size * 0.9f)
+            return mExtent;
+        // A panel slides in from below, and its sides stay out of sight.
+        var column = new Area(part.X, mExtent.Y, part.Width, mExtent.Height);
+        return column.Size <= MostUnitsInWhole ? column : part;
     }
 
     private Print Paint(Atlas atlas, in Area part, float detail)

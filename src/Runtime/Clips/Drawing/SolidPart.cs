@@ -30,9 +30,9 @@ internal static class SolidPart
             {
                 left = Math.Max(left, rows[row].Left);
                 right = Math.Min(right, rows[row].Right);
-                if ((right - left) * (rows.Count - first) <= best.Width * best.Height)
+                if ((right - left) * (rows.Count - first) <= best.Size)
                     break;
-                if ((right - left) * (row + 1 - first) > best.Width * best.Height)
+                if ((right - left) * (row + 1 - first) > best.Size)
                     best = new Area(left, first, right - left, row + 1 - first);
             }
         }

@@ -66,7 +66,7 @@ internal static class FacePainter
                 SKShaderTileMode.Clamp
             )
         );
-        canvas.DrawRect(-0.5f, -0.5f, 1, 1, paint);
+        canvas.DrawRect(-0.5f, 0.09f, 1, 0.41f, paint);
     }
 
     private static void PaintMask(SKCanvas canvas, FaceSheet face)

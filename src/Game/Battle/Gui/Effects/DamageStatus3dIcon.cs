@@ -159,11 +159,11 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
             var there = Moved(own, way);
             var path = there with { Y = there.Y - Rise, Height = there.Height + Rise };
             float away = Vector2.Distance(path.Middle, place) + Clearance;
-            return others.Sum(other => Size(there.Intersect(other)))
-                + heads.Sum(head => head.Weight * Size(path.Intersect(head.Place)))
+            return others.Sum(other => there.Intersect(other).Size)
+                + heads.Sum(head => head.Weight * path.Intersect(head.Place).Size)
                 + Straying * strangers.Select(stranger => away - Vector2.Distance(path.Middle, stranger)).Append(0).Max()
                 + (sFarness * way).Length()
-                - Size(there.Intersect(sScreen));
+                - there.Intersect(sScreen).Size;
         });
         Position += Shift;
     }
@@ -173,6 +173,4 @@ public sealed class DamageStatus3dIcon : PooledEffect<DamageStatus3dIcon>, IEffe
         Math.Max(sScreen.X - area.X, 0) - Math.Max(area.X + area.Width - sScreen.X - sScreen.Width, 0);
 
     private static Area Moved(Area area, Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
-
-    private static float Size(Area area) => area.Width * area.Height;
 }
