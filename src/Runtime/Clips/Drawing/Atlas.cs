@@ -169,15 +169,13 @@ internal class Atlas
     // A large picture would waste too much of a common page.
     protected virtual bool NeedsOwnPage(int width, int height) => Math.Max(width, height) > PageHeight * 2 / 3;
 
-    protected virtual AtlasPage OwnPage(int width, int height) => new(width, height);
-
     private (AtlasPage, int X, int Y) Find(int width, int height)
     {
         bool isAlone = NeedsOwnPage(width, height);
         for (int i = 0; !isAlone && i < mPages.Count; i++)
             if (mPages[i].TryPlace(width, height, out int x, out int y))
                 return (mPages[i], x, y);
-        var added = isAlone ? OwnPage(width, height) : new AtlasPage(PageWidth, PageHeight);
+        var added = isAlone ? new AtlasPage(width, height) : new AtlasPage(PageWidth, PageHeight);
         mPages.Add(added);
         mPixels += (long)added.Width * added.Height;
         added.TryPlace(width, height, out int newX, out int newY);

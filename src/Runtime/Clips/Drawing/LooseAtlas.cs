@@ -16,6 +16,4 @@ internal sealed class LooseAtlas : Atlas
     protected override void Order(PaintJob job) => mPixels[job.Region.Texture] = new(() => job.Run().Pixels);
 
     protected override bool NeedsOwnPage(int width, int height) => true;
-
-    protected override AtlasPage OwnPage(int width, int height) => new(width, height);
 }
