@@ -102,7 +102,7 @@ internal static partial class Route
     private static void ReadsALongLog(Visitor he)
     {
         GuildBattleSteps.AddsLogLines(firstId: 100_000, LogLines);
-        he.Taps("mcOpenCloseBtn");
+        he.Taps("mcOpenCloseBtn", "mcBattleRecordButtonAll");
         he.Looks();
         var list = new Sight().Lists().First().Cut!.Value;
         he.Strokes(Sight.Spot(list, new(0.5f, 0.1f)), Sight.Spot(list, new(0.5f, 0.9f)));
