@@ -30,6 +30,8 @@ public sealed class AdvCommand_SlideScreen(bool isIn) : AdvCommand
             mTarget.Scale = size / new Vector2(rect.Width, rect.Height);
         Stage.BaseRoot.AddChild(mTarget);
         Stage.ScreenFader.IsVisible = false;
+        // Until it is painted, nothing would hide the stage.
+        App.Screen.TurnPage();
         mTarget.MoveTo(isIn ? away : covering, isIn ? InSeconds : OutSeconds);
     }
 

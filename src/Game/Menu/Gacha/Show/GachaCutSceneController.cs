@@ -96,6 +96,7 @@ public class GachaCutSceneController : IService, IGachaStage
         HideEffects();
         PlayCutSceneBg();
         mResources.GachaResultPopup.OpenPopup();
+        App.Screen.TurnPage();
         SetShowing(false);
     }
 

@@ -123,8 +123,10 @@ public class DressUpAvatarPopup : MallPopup
         SetVisible("mcDressUpIcons", true);
         ShowSlots(worn);
         OpenCategory(DressUpPanelState.Tops);
+        App.Screen.AwaitPage();
         Avatar.LoadAhead(() =>
         {
+            App.Screen.ShowPage();
             if (IsOpen && Avatar.Selection == worn)
                 ShowOutfit();
         });
