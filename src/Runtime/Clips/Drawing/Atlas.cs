@@ -6,7 +6,7 @@ namespace Vantrel.Runtime.Clips;
 internal class Atlas
 {
     // Turned and shrunken quads also catch a little of what lies beside their region.
-    private const int Margin = 2;
+    public const int Margin = 2;
 
     // What somebody made larger by mistake is cut off, as no graphics card could hold it.
     private const int MostPixelsAcross = 8192;
@@ -112,21 +112,7 @@ internal class Atlas
         var size = new Vector4(page.Width, page.Height, page.Width, page.Height);
         var inner = new Vector4(x + Margin, y + Margin, x + Margin + width, y + Margin + height);
         var region = new Region(page, inner / size, width, height, Id);
-        Order(
-            new PaintJob(
-                region,
-                x,
-                y,
-                width + 2 * Margin,
-                height + 2 * Margin,
-                0,
-                canvas =>
-                {
-                    canvas.Translate(Margin, Margin);
-                    paint(canvas);
-                }
-            )
-        );
+        Order(new PaintJob(region, x, y, width + 2 * Margin, height + 2 * Margin, paint));
         return region;
     }
 

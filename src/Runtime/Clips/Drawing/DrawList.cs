@@ -81,8 +81,7 @@ public sealed class DrawList
     /// <summary>Remembers where the picture of an object begins.</summary>
     internal Start Begin(DisplayContainer shown)
     {
-        int quads = mNow.Batches.Count == 0 ? 0 : mNow.Batches[^1].Quads;
-        var start = new Start(mNow.Count, mNow.Batches.Count, quads, mNow.Parts.Count, mMissing, mMissingHere, mIsNew);
+        var start = new Start(mNow.Count, mNow.Parts.Count, mMissing, mMissingHere, mIsNew);
         mIsNew |= shown.Parent != null && LastOf(shown).Corners == 0;
         return start;
     }
@@ -257,11 +256,11 @@ public sealed class DrawList
     {
         mNow.Parts.RemoveRange(start.Parts, mNow.Parts.Count - start.Parts);
         mNow.Count = start.Corners;
-        while (mNow.Covers.Count > 0 && mNow.Covers[^1].Quad >= start.Corners / 4)
-            mNow.Covers.RemoveAt(mNow.Covers.Count - 1);
-        mNow.Batches.RemoveRange(start.Batches, mNow.Batches.Count - start.Batches);
-        if (start.Batches > 0)
-            CollectionsMarshal.AsSpan(mNow.Batches)[^1].Quads = start.Quads;
+        int quads = start.Corners / 4;
+        mNow.Covers.RemoveAll(cover => cover.Quad >= quads);
+        mNow.Batches.RemoveAll(batch => batch.FirstQuad >= quads);
+        if (mNow.Batches.Count > 0)
+            CollectionsMarshal.AsSpan(mNow.Batches)[^1].Quads = quads - mNow.Batches[^1].FirstQuad;
     }
 
     private void Note(in Cover cover)
@@ -327,7 +326,7 @@ public sealed class DrawList
 /// <summary>How much there was when an object's picture began.</summary>
 /// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
 /// <param name="IsNew">Whether the last picture has not shown what it lies in.</param>
-internal readonly record struct Start(int Corners, int Batches, int Quads, int Parts, int Missing, int MissingHere, bool IsNew);
+internal readonly record struct Start(int Corners, int Parts, int Missing, int MissingHere, bool IsNew);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vantrel.Runtime.Clips;
 
 /// <summary>A region that still has to be painted.</summary>
-internal readonly record struct PaintJob(Region Region, int X, int Y, int Width, int Height, int Top, Action<SKCanvas> Paint)
+internal readonly record struct PaintJob(Region Region, int X, int Y, int Width, int Height, Action<SKCanvas> Paint, int Top = 0)
 {
     private const int PixelsAtOnce = 1 << 16;
 
@@ -24,7 +24,7 @@ internal readonly record struct PaintJob(Region Region, int X, int Y, int Width,
         fixed (byte* pixels = patch.Pixels)
         {
             using var surface = SKSurface.Create(info, (nint)pixels, info.RowBytes);
-            surface.Canvas.Translate(0, -Top);
+            surface.Canvas.Translate(Atlas.Margin, Atlas.Margin - Top);
             Paint(surface.Canvas);
             surface.Flush();
         }
