@@ -381,6 +381,24 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void WhatGrowsAroundItsMiddleStaysInViewUntilItIsPaintedLarger()
+    {
+        using var game = new ClipGame("sym star\n  - rect 0,0 300x300 r=8 fill=#ffeecc/#ccaa88\n");
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var star = game.Show("star");
+                star.Position = new Vector2(150);
+                Assert.NotEmpty(Painted(game));
+                star.Scale = new Vector2(1.6f);
+                star.Position = new Vector2(60);
+                Assert.NotEmpty(Picture(game));
+            }
+        );
+    }
+
+    [Fact]
     public void APartOfAWindowThatHasWaitedCanWaitAfterIt()
     {
         using var game = new ClipGame(

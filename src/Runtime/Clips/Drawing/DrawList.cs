@@ -5,7 +5,10 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
-    /// <summary>What moves so far in one frame stands for something else now, as a row that a list uses again.</summary>
+    /// <summary>
+    /// What moves so far in one frame, and not because it grows around its middle, stands for something else now, as a row that
+    /// a list uses again.
+    /// </summary>
     private const float Jump = 64;
 
     /// <summary>A picture as small as this is painted within the frame that needs it.</summary>
@@ -116,7 +119,16 @@ public sealed class DrawList
                 Repeat(last, state);
         }
         mNow.Parts.Add(
-            new Part(shown, start.Parts, start.Corners, mNow.Count - start.Corners, state.Matrix, shown.Position, waited)
+            new Part(
+                shown,
+                start.Parts,
+                start.Corners,
+                mNow.Count - start.Corners,
+                state.Matrix,
+                shown.Position,
+                shown.Scale,
+                waited
+            )
         );
     }
 
@@ -197,7 +209,7 @@ public sealed class DrawList
         shown.Part < mLast.Parts.Count
         && mLast.Parts[shown.Part] is var last
         && last.Object == shown
-        && Vector2.DistanceSquared(last.Position, shown.Position) < Jump * Jump
+        && (Vector2.DistanceSquared(last.Position, shown.Position) < Jump * Jump || last.Scale != shown.Scale)
             ? last
             : default;
 
@@ -319,6 +331,7 @@ public sealed class DrawList
         int Corners,
         Matrix3x2 Place,
         Vector2 Position,
+        Vector2 Scale,
         int Waited
     );
 }
