@@ -46,6 +46,8 @@ public class TutorialChild : AnimationWidget, IPopupWidget, ITutorialLayer
     {
         ServiceLocator.Require<GuiManager>().RegisterPopupWidget(this, false, false);
         IsVisible = true;
+        // It lights up a part of a page that often opens with it.
+        App.Screen.TurnPage();
         mButtonEvent = onTap;
     }
 
