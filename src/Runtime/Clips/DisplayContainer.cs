@@ -10,6 +10,9 @@ public abstract class DisplayContainer : DisplayObject
 
     public override Area Bounds => ChildrenBounds();
 
+    /// <summary>What lies in it looks as before until all of it is painted, and then changes together.</summary>
+    public bool ChangesAtOnce { get; set; }
+
     /// <summary>Its number among the parts of the last picture that has shown it.</summary>
     internal int Part { get; set; }
 

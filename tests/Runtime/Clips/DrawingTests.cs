@@ -381,6 +381,37 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void TheRowsOfAListThatShowsSomethingElseChangeTogether()
+    {
+        using var game = new ClipGame(
+            """
+            sym row states=3
+              -       rect 0,0 300x30 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00|#0000ff/#00ff00
+            sym list
+              mcRow0  row 0,0
+              mcRow1  row 0,40
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var list = (MovieClip)game.Show("list");
+                var rows = list.Children.Cast<MovieClip>().ToArray();
+                rows[0].CurrentFrame = 2;
+                Painted(game);
+                rows[0].CurrentFrame = 1;
+                var before = Painted(game);
+                rows[0].CurrentFrame = 2;
+                rows[1].CurrentFrame = 3;
+                list.ChangesAtOnce = true;
+                Assert.Equal(before, Picture(game));
+                Assert.NotEqual(before, Painted(game));
+            }
+        );
+    }
+
+    [Fact]
     public void WhatGrowsAroundItsMiddleStaysInViewUntilItIsPaintedLarger()
     {
         using var game = new ClipGame("sym star\n  - rect 0,0 300x300 r=8 fill=#ffeecc/#ccaa88\n");

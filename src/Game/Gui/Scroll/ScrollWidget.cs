@@ -53,6 +53,7 @@ public abstract partial class ScrollWidget : FrameImage
         for (var node = mItemList.Last; node != null; node = node.Previous)
             Unbind(node.Value);
         mItemList.Clear();
+        Clip.ChangesAtOnce = true;
         mLastRenderedNodeFirst = null;
         mLastRenderedNodeLast = null;
         OnItemCountChanged();

@@ -78,7 +78,11 @@ public sealed class DrawList
         if (!waits)
             KeepLastScreen(state.Clip);
         for (int i = 0; i < mNow.Parts.Count; i++)
-            mNow.Parts[i].Object.Part = i;
+        {
+            var part = mNow.Parts[i];
+            part.Object.Part = i;
+            part.Object.ChangesAtOnce &= part.Waited > 0;
+        }
     }
 
     /// <summary>Remembers where the picture of an object begins.</summary>
@@ -105,7 +109,7 @@ public sealed class DrawList
         var last = LastOf(shown);
         bool isNew = last.Corners == 0;
         // What lies in something new comes with it.
-        bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || (isEmpty && isMissing));
+        bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || ((isEmpty || shown.ChangesAtOnce) && isMissing));
         int waited = waits ? last.Waited + 1 : 0;
         if (waited is > 0 and <= Screen.LongestWait && mKept < Screen.LongestWait)
         {
@@ -218,16 +222,13 @@ public sealed class DrawList
     {
         int begin = last.FirstCorner;
         int end = begin + last.Corners;
-        bool isGone = mLast.Batches.Exists(batch =>
-            batch.Texture.IsDisposed && batch.FirstQuad * 4 < end && (batch.FirstQuad + batch.Quads) * 4 > begin
-        );
-        if (begin == end || isGone || !Matrix3x2.Invert(last.Place, out var back))
+        if (begin == end || !Matrix3x2.Invert(last.Place, out var back))
             return;
         var move = last.Place == state.Matrix ? Matrix3x2.Identity : back * state.Matrix;
         int shift = mNow.Count - begin;
         bool isCut = false;
         Span<ClipVertex> corners = stackalloc ClipVertex[4];
-        foreach (var batch in mLast.Batches)
+        foreach (var batch in mLast.Batches.Where(static batch => !batch.Texture.IsDisposed))
             for (
                 int corner = Math.Max(batch.FirstQuad * 4, begin);
                 corner < Math.Min((batch.FirstQuad + batch.Quads) * 4, end);

@@ -67,6 +67,7 @@ public abstract class DriveSettingPanelWidgetBase : BattlePanel
         {
             CurrentType = type;
             IsSet = doll != null;
+            Clip.ChangesAtOnce = true;
             foreach (string part in (ReadOnlySpan<string>)["mcDriveName", "mcDriveNameSet", "mcDriveBase01"])
                 SetFrame(part, FrameOf(type));
             SetVisible("mcDriveName", !IsSet);
