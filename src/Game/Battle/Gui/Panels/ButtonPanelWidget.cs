@@ -6,8 +6,11 @@ namespace Vantrel.Battle;
 /// <summary>
 /// The button that leads to skills and bursts, until the first drive is picked. It glows while any of them is ready.
 /// </summary>
-public class ButtonPanelWidget : FrameImage
+public class ButtonPanelWidget : AnimationWidget
 {
+    private const int Unlit = 1;
+    private const int Lit = 7;
+
     private PanelBaseWidget? mPanel;
 
     public ButtonPanelWidget()
@@ -52,6 +55,8 @@ public class ButtonPanelWidget : FrameImage
     private void RefreshButton()
     {
         bool isEnabled = LocalSide.Battle.CanAcceptInput && LocalSide.IsChoosing && !IsAnythingPicked;
+        if (isEnabled && !_SkillBurstButton.IsButtonEnabled)
+            PlayAnimation(Unlit, Lit);
         _SkillBurstButton.IsButtonEnabled = isEnabled;
         SetVisible("mcBtnEffectAnime", isEnabled && IsAnythingReady);
     }
