@@ -38,6 +38,7 @@ public class EventReleaseQuestPopup : EventListPopup<StoryData>
         SetTab(mTabQuestType);
         Bars.Show(footer: false);
         OpenPopup();
+        App.Screen.TurnPage();
     }
 
     public override void Request() =>

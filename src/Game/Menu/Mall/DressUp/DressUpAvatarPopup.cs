@@ -66,6 +66,7 @@ public class DressUpAvatarPopup : MallPopup
     public override void OpenPopup()
     {
         base.OpenPopup();
+        App.Screen.AwaitPage();
         Requst();
     }
 
