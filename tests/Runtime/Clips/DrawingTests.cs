@@ -380,23 +380,30 @@ public sealed class DrawingTests
         );
     }
 
-    [Fact]
-    public void TheRowsOfAListThatShowsSomethingElseChangeTogether()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRowsOfAListThatShowsSomethingElseChangeTogether(bool isPage)
     {
         using var game = new ClipGame(
             """
             sym row states=3
               -       rect 0,0 300x30 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00|#0000ff/#00ff00
+              txtName text 10,2 70x24 "選択"
             sym list
               mcRow0  row 0,0
               mcRow1  row 0,40
+            sym window states=2
+              -       rect 0,0 400x700 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+              mcList  list 10,10
             """
         );
         App.Clips.DrawWith(
             new SlowAtlas(),
             () =>
             {
-                var list = (MovieClip)game.Show("list");
+                var window = game.Show("window");
+                var list = (MovieClip)window.Child("mcList")!;
                 var rows = list.Children.Cast<MovieClip>().ToArray();
                 rows[0].CurrentFrame = 2;
                 Painted(game);
@@ -405,6 +412,14 @@ public sealed class DrawingTests
                 rows[0].CurrentFrame = 2;
                 rows[1].CurrentFrame = 3;
                 list.ChangesAtOnce = true;
+                // All around it waits at first.
+                if (isPage)
+                    App.Screen.AwaitPage();
+                else
+                    window.CurrentFrame = 2;
+                Assert.Equal(before, Picture(game));
+                App.Screen.ShowPage();
+                window.CurrentFrame = 1;
                 Assert.Equal(before, Picture(game));
                 Assert.NotEqual(before, Painted(game));
             }
@@ -429,8 +444,10 @@ public sealed class DrawingTests
         );
     }
 
-    [Fact]
-    public void APartOfAWindowThatHasWaitedCanWaitAfterIt()
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void APartOfAWindowThatHasWaitedCanWaitAfterIt(float place)
     {
         using var game = new ClipGame(
             """
@@ -449,8 +466,8 @@ public sealed class DrawingTests
                 var others = Enumerable.Range(0, 5).Select(_ => game.Show("tab")).ToArray();
                 int hidden = Painted(game).Length;
                 var window = game.Show("window");
-                window.X = 20;
-                window.Y = 20;
+                window.X = place;
+                window.Y = place;
                 var before = Painted(game)[hidden..];
                 foreach (var other in others)
                     other.Visible = false;
@@ -487,6 +504,51 @@ public sealed class DrawingTests
                 Assert.Equal(scale, atlas.Scale);
             }
         );
+    }
+
+    [Fact]
+    public void WhatLosesAFaceWhileItWaitsTakesNothingElseInItsPlace()
+    {
+        using var game = new ClipGame(
+            """
+            sym tab states=2
+              -       rect 0,0 300x30 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+              mcFace  slot 0,0 0x0
+            sym window states=2
+              -      rect 0,0 400x700 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+              mcTab  tab 10,10
+              -      rect 10,50 60x60 r=8 fill=#ffeecc/#ccaa88
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var window = game.Show("window");
+                var tab = (MovieClip)window.Child("mcTab")!;
+                var texture = new Texture(4, 4);
+                texture.Pixels[3] = 255;
+                var face = new Bitmap(texture, new Area(0, 0, 4, 4), 64, 64);
+                ((MovieClip)tab.Child("mcFace")!).AddChild(face);
+                Painted(game);
+                texture.Dispose();
+                window.CurrentFrame = 2;
+                var before = Seen();
+                Assert.Equal(3, before.Length);
+                window.CurrentFrame = 1;
+                tab.CurrentFrame = 2;
+                Assert.Equal(before, Seen());
+            }
+        );
+
+        Vector2[] Seen() =>
+            [
+                .. Picture(game)
+                    .Select(corner => corner.Position)
+                    .Chunk(4)
+                    .Where(quad => quad[0] != quad[2])
+                    .Select(quad => quad[0]),
+            ];
     }
 
     [Fact]

@@ -14,6 +14,9 @@ internal static class ClipPolygon
         count = CutSide(result, count, other, -Vector2.UnitX, -clip.Right);
         count = CutSide(other, count, result, Vector2.UnitY, clip.Y);
         count = CutSide(result, count, other, -Vector2.UnitY, -clip.Bottom);
+        // Exactly at the edges, so that cutting the same once more changes nothing.
+        foreach (ref var left in other[..count])
+            left = left with { Position = Vector2.Clamp(left.Position, new(clip.X, clip.Y), new(clip.Right, clip.Bottom)) };
         other[..count].CopyTo(result);
         return count;
     }

@@ -81,7 +81,7 @@ public sealed class DrawList
         {
             var part = mNow.Parts[i];
             part.Object.Part = i;
-            part.Object.ChangesAtOnce &= part.Waited > 0;
+            part.Object.ChangesAtOnce &= IsLast || part.Waited > 0;
         }
     }
 
@@ -226,9 +226,8 @@ public sealed class DrawList
             return;
         var move = last.Place == state.Matrix ? Matrix3x2.Identity : back * state.Matrix;
         int shift = mNow.Count - begin;
-        bool isCut = false;
         Span<ClipVertex> corners = stackalloc ClipVertex[4];
-        foreach (var batch in mLast.Batches.Where(static batch => !batch.Texture.IsDisposed))
+        foreach (var batch in mLast.Batches)
             for (
                 int corner = Math.Max(batch.FirstQuad * 4, begin);
                 corner < Math.Min((batch.FirstQuad + batch.Quads) * 4, end);
@@ -240,12 +239,14 @@ public sealed class DrawList
                     var old = mLast.Vertices[corner + i];
                     corners[i] = old with { Position = Vector2.Transform(old.Position, move) };
                 }
-                Use(batch.Texture);
+                // What is gone leaves an empty quad, as the parts below are found by their numbers.
+                if (batch.Texture.IsDisposed)
+                    corners.Fill(corners[0]);
+                Use(batch.Texture.IsDisposed ? App.Clips.Atlas.White.Texture : batch.Texture);
                 AddCut(corners, state.Clip);
-                isCut |= mNow.Count != corner + 4 + shift;
             }
         int partShift = mNow.Parts.Count - last.FirstPart;
-        for (int i = last.FirstPart; !isCut && mLast.Parts[i].Object != last.Object; i++)
+        for (int i = last.FirstPart; mNow.Count == end + shift && mLast.Parts[i].Object != last.Object; i++)
         {
             var below = mLast.Parts[i];
             mNow.Parts.Add(
@@ -254,6 +255,7 @@ public sealed class DrawList
                     FirstPart = below.FirstPart + partShift,
                     FirstCorner = below.FirstCorner + shift,
                     Place = below.Place * move,
+                    Waited = last.Waited + 1,
                 }
             );
         }
