@@ -61,6 +61,8 @@ public class QuestHudWalks
         player.CannotTap("mcBurstlPnl");
         player.Tap("もどる");
         player.Escape();
+        // No picture has the lanes without the drives below them.
+        Assert.Equal(Overlay._PanelBase._DrivePanelWidget.Keyframe_Opened, Overlay._PanelBase._DrivePanelWidget.CurrentFrame);
         player.SeesNo<SkillBurstPanelWidget>();
         player.SeesNo("リタイア");
         Assert.Equal(before, Fight.Turn);

@@ -48,7 +48,14 @@ public abstract class PanelBaseWidget : SwitcherWidget
 
     public void RegisterItem(EPanelType type, AbstractStatefulAnimationWidget item) => RegisterItem((int)type, item);
 
-    public void SetActiveItem(EPanelType type) => SetActiveItem((int)type);
+    public void SetActiveItem(EPanelType type)
+    {
+        bool wereCovered = IsPopupActive;
+        SetActiveItem((int)type);
+        // The lanes and the skill button have stayed, and would hang over the field while the drives slide in again.
+        if (wereCovered && type == EPanelType.Drive && GetItem<BattlePanel>((int)type) is { } drives)
+            drives.SetCurrentState(drives.GetStateOpened());
+    }
 
     /// <summary>Fills the list of a doll's skills, without opening it.</summary>
     public void SetActiveDoll(BattleCharacter doll)
