@@ -11,6 +11,7 @@ public sealed class TabRow<T>
         foreach (var value in values)
         {
             var tab = parent.Bind<FrameImage>(pathOf(value));
+            tab.OnTap(App.Screen.TurnPage);
             tab.OnTap(soundId, () => onTap(value));
             mTabs.Add(value, tab);
         }
