@@ -1,5 +1,6 @@
 using Menu;
 using Vantrel.Gui;
+using Vantrel.Runtime.Clips;
 
 namespace Vantrel.Tests.Gui;
 
@@ -16,6 +17,11 @@ public sealed class ListTests : IDisposable
         sym cell size=100x100 bounds
         sym shelf size=600x200 bounds
           mcCells listAcross 0,0 600x118
+        sym face states=2
+          - rect 0,0 500x90 r=8 fill=#ffeecc/#ccaa88|#ff0000/#00ff00
+        sym tile
+          - rect 0,0 100x90 fill=#ffeecc
+          mcFace face 100,0
         sym veil : dim
         """;
 
@@ -88,6 +94,29 @@ public sealed class ListTests : IDisposable
         Area.GotoHeadPosition();
         Stroke(560, -240, rest: 6); // out of the window, too
         Assert.Equal(800, Position, 0.1);
+    }
+
+    [Fact]
+    public void AListThatShowsSomethingElseFollowsTheFingerBeforeItIsPainted()
+    {
+        mList.Rows.Add<FrameImage>("Test.swf:tile", (row, number) => row.SetFrame("mcFace", number / 100));
+        Fill(50);
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                Picture();
+                App.Clips.Atlas.Finish(waits: true);
+                var before = Picture();
+                mList.Show(Enumerable.Range(100, 50));
+                Assert.Equal(before, Picture());
+                mGame.Press(100, 380);
+                mGame.Move(100, 350);
+                Assert.NotEqual(before[2].Position, Picture()[2].Position); // where the first row ends
+            }
+        );
+
+        static ClipVertex[] Picture() => MovieClipOverlayCameraBehaviour.instance.DrawPicture().Vertices.ToArray();
     }
 
     [Fact]

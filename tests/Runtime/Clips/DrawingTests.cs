@@ -427,6 +427,34 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void AListThatShowsSomethingElseAwaitsItsFacesToo()
+    {
+        using var game = new ClipGame(
+            """
+            sym row states=2
+              -       rect 100,0 30x30 fill=#ffeecc|#ff0000
+              mcFace  slot 0,0 0x0
+            sym list
+              mcRow0  row 0,0
+              mcRow1  row 0,40
+            """
+        );
+        var list = (MovieClip)game.Show("list");
+        var rows = list.Children.Cast<MovieClip>().ToArray();
+        var place = (MovieClip)rows[0].Child("mcFace")!;
+        var face = AddFace(place);
+        var before = Painted(game);
+        face.IsOutdated = true;
+        rows[1].CurrentFrame = 2;
+        list.ChangesAtOnce = true;
+        Assert.Equal(before, Picture(game));
+
+        place.RemoveChild(face);
+        AddFace(place);
+        Assert.NotEqual(before, Picture(game));
+    }
+
+    [Fact]
     public void WhatGrowsAroundItsMiddleStaysInViewUntilItIsPaintedLarger()
     {
         using var game = new ClipGame("sym star\n  - rect 0,0 300x300 r=8 fill=#ffeecc/#ccaa88\n");
@@ -563,7 +591,7 @@ public sealed class DrawingTests
         );
         var card = game.Show("card");
         var place = (MovieClip)card.Child("mcFace")!;
-        var face = AddFace();
+        var face = AddFace(place);
         var before = Painted(game);
         face.IsOutdated = true;
         card.CurrentFrame = 2;
@@ -574,22 +602,22 @@ public sealed class DrawingTests
             Picture(game);
         Assert.Equal(before.Length - 4, Picture(game).Length);
         place.RemoveChild(face);
-        face = AddFace();
+        face = AddFace(place);
         Assert.Equal(before.Length, Picture(game).Length);
 
         // In a list, the card comes in again for somebody else.
         face.IsOutdated = true;
         card.X = 200;
         Assert.Equal(before.Length - 4, Picture(game).Length);
+    }
 
-        Bitmap AddFace()
-        {
-            var texture = new Texture(4, 4);
-            texture.Pixels[3] = 255;
-            var added = new Bitmap(texture, new Area(0, 0, 4, 4), 64, 64);
-            place.AddChild(added);
-            return added;
-        }
+    private static Bitmap AddFace(MovieClip place)
+    {
+        var texture = new Texture(4, 4);
+        texture.Pixels[3] = 255;
+        var face = new Bitmap(texture, new Area(0, 0, 4, 4), 64, 64);
+        place.AddChild(face);
+        return face;
     }
 
     private static ClipVertex[] Picture(ClipGame game) => game.Stage.DrawPicture().Vertices.ToArray();

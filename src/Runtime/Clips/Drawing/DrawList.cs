@@ -20,6 +20,9 @@ public sealed class DrawList
     private Sheet mNow = new();
     private Sheet mLast = new();
     private int mMissing;
+
+    /// <summary>The pictures that have yet to take the place of others, which most objects do not wait for.</summary>
+    private int mOutdated;
     private int mMissingHere;
     private bool mIsNew;
 
@@ -51,6 +54,7 @@ public sealed class DrawList
         mNow.Covers.Clear();
         mNow.Parts.Clear();
         mMissing = 0;
+        mOutdated = 0;
         mMissingHere = 0;
         mIsNew = false;
         mHeldBack = default;
@@ -88,7 +92,7 @@ public sealed class DrawList
     /// <summary>Remembers where the picture of an object begins.</summary>
     internal Start Begin(DisplayContainer shown)
     {
-        var start = new Start(mNow.Count, mNow.Parts.Count, mMissing, mMissingHere, mIsNew);
+        var start = new Start(mNow.Count, mNow.Parts.Count, mMissing, mOutdated, mMissingHere, mIsNew);
         mIsNew |= shown.Parent != null && LastOf(shown).Corners == 0;
         return start;
     }
@@ -102,6 +106,7 @@ public sealed class DrawList
         bool isEmpty = mNow.Count == start.Corners;
         bool isMissing = mMissing > start.Missing;
         bool isMissingHere = mMissingHere > start.MissingHere;
+        bool isChanging = shown.ChangesAtOnce && (isMissing || mOutdated > start.Outdated);
         mMissingHere = start.MissingHere;
         mIsNew = start.IsNew;
         if (mWaits || (isEmpty && !isMissing && !isMissingHere) || shown.Parent is not { } parent)
@@ -109,7 +114,7 @@ public sealed class DrawList
         var last = LastOf(shown);
         bool isNew = last.Corners == 0;
         // What lies in something new comes with it.
-        bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || ((isEmpty || shown.ChangesAtOnce) && isMissing));
+        bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || isChanging || (isEmpty && isMissing));
         int waited = waits ? last.Waited + 1 : 0;
         if (waited is > 0 and <= Screen.LongestWait && mKept < Screen.LongestWait)
         {
@@ -173,7 +178,10 @@ public sealed class DrawList
             IsWhole = false;
             mMissingHere++;
             // A row that a list uses again does not wait for what takes the place of an old face.
-            mMissing += isOutdated ? 0 : 1;
+            if (isOutdated)
+                mOutdated++;
+            else
+                mMissing++;
             return;
         }
         Use(texture);
@@ -342,7 +350,7 @@ public sealed class DrawList
 /// <summary>How much there was when an object's picture began.</summary>
 /// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
 /// <param name="IsNew">Whether the last picture has not shown what it lies in.</param>
-internal readonly record struct Start(int Corners, int Parts, int Missing, int MissingHere, bool IsNew);
+internal readonly record struct Start(int Corners, int Parts, int Missing, int Outdated, int MissingHere, bool IsNew);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)
