@@ -136,10 +136,12 @@ public sealed class GameCallTests : IDisposable
             await late.Task;
             context.Response.StatusCode = status;
         };
+        bool isReceived = false;
+        HttpRequest.OnHttpReceiveCallback += (_, _) => isReceived = true;
         Send("old");
         AccountManager_Vantrel.SetToken("the new session");
         late.SetResult();
-        mGame.WaitFor(() => !mGame.IsBusy);
+        mGame.WaitFor(() => isReceived);
         mGame.Step(1);
         Assert.Empty(mHeard);
         Assert.Equal((RootScene.Name, null), (NetGame.Scene, mGame.Popup));

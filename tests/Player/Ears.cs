@@ -2,7 +2,7 @@ using Vantrel.Runtime.Audio;
 
 namespace Vantrel.Tests;
 
-/// <summary>Hears a scene without music, two pieces that go on together, and a tap that leads on in silence.</summary>
+/// <summary>Hears a scene without music, two pieces at once, a sound without end, and a tap that leads on in silence.</summary>
 internal sealed class Ears
 {
     /// <summary>Longer than any pause of a story and the preparations of a guild battle.</summary>
@@ -11,8 +11,12 @@ internal sealed class Ears
     /// <summary>In so many frames one piece has faded into the next.</summary>
     private const int LongestChange = 3 * Playground.FramesPerSecond;
 
+    /// <summary>Longer than any alarm or announcement.</summary>
+    private const int LongestNoise = 15 * Playground.FramesPerSecond;
+
     private int mSilence;
     private int mChange;
+    private int mNoise;
     private PlayingCue? mOldest;
     private (string Thing, uint Playback, HashSet<Type> Popups)? mTap;
     private int mLooksAtTap;
@@ -32,6 +36,8 @@ internal sealed class Ears
         // Whoever skims a story may hear one piece after the other begin.
         mChange = music.Count < 2 || mOldest != music[0] ? 0 : mChange + frames;
         mOldest = music.FirstOrDefault();
+        var noise = App.Audio.Playing.FirstOrDefault(playing => playing.Player.Loops || playing.Cue.Category == "Announce");
+        mNoise = noise == null ? 0 : mNoise + frames;
         if (mSilence >= LongestSilence)
         {
             mSilence = 0;
@@ -41,6 +47,11 @@ internal sealed class Ears
         {
             mChange = 0;
             yield return $"Several pieces of music play at once: {string.Join(", ", music.Select(playing => playing.Cue.Name))}";
+        }
+        if (mNoise >= LongestNoise)
+        {
+            mNoise = 0;
+            yield return $"The sound {noise!.Cue.Name} does not end.";
         }
         if (mTap is not { } tap)
             yield break;

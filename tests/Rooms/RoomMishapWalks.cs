@@ -34,6 +34,7 @@ public class RoomMishapWalks
             player.IsFreeInRoom();
             player.AgreesWithServer();
             Assert.True(FreeRunCamera.IsControl);
+            Assert.False(Own.Model.MugModelObject!.ActiveSelf);
             player.Tap(HomeButton);
         });
 

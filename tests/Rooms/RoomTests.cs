@@ -184,6 +184,7 @@ public class RoomTests
         anna = anna with { Socket = anna.Visitor.Connect("FreeRun", Quiet) };
         Assert.Equal((0, before + 30), (Raise(anna).IsSuccess, Points(anna.Visitor)));
         server.Pass(TimeSpan.FromHours(12));
+        anna.Visitor.With(account => account.Get<DaysCheers>().CountOne());
         Assert.Equal(1, Raise(anna).IsSuccess);
     }
 

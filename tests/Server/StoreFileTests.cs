@@ -117,6 +117,13 @@ public class StoreFileTests
         Assert.Contains("no fresh copy", Assert.Single(server.Log));
     }
 
+    [Fact]
+    public async Task ACopyWaitsForTheEndOfACall()
+    {
+        await using var server = new TestServer("ready");
+        Assert.False(server.Realm.Enter(() => Task.Run(server.Realm.CopyStore).Wait(500)));
+    }
+
     [Theory]
     [InlineData("no store", 1)]
     [InlineData("", 0)] // as a first start that was cut off leaves it

@@ -39,6 +39,8 @@ public class TakeoverWalks
         old.Sees("認証に失敗しました。");
         old.Escape();
 
+        // He likes it quiet on both devices.
+        SoundConfig.MusicVolume = 0;
         using var fresh = old.StartAnother();
         SoundConfig.MusicVolume = 0;
         OpensTakeover(fresh);
@@ -63,6 +65,7 @@ public class TakeoverWalks
 
         old.Tap("パスワードを設定");
         IsBackAs(old, "ヒューゴ");
+        Assert.Equal(1f, SoundConfig.MusicVolume);
         Assert.NotEqual(id, AccountManager_Vantrel.GetLastLoginAccountId());
         foreach (var files in new[] { old.Files, fresh.Files })
         foreach (string text in files.List("/").Select(path => Encoding.Latin1.GetString(files.Read(path)!)))

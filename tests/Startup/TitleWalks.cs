@@ -125,6 +125,7 @@ public sealed class TitleWalks
         player.Tap("オープニング");
         player.Tap("ＯＫ");
         player.Sees("スキップ");
+        Assert.DoesNotContain(App.Audio.Playing, playing => playing.Cue.Category == "Music");
         var picture = player.Finds<TextureWidget>().TargetTexture!;
         ErrorPopup.GotoTop();
         player.Reaches("SceneLogo");
@@ -136,11 +137,8 @@ public sealed class TitleWalks
     {
         using var player = Player.AtTheTitle();
         long before = player.MissingBytes();
-        player.Tap("メニュー");
-        player.Tap("データ削除");
-        player.Tap("削除する");
-        player.Sees("追加データを削除しました");
-        Assert.True(player.MissingBytes() > before);
+        long all = Deletes();
+        Assert.True(all > before);
         player.Tap("閉じる");
 
         player.Tap(Notice);
@@ -153,6 +151,16 @@ public sealed class TitleWalks
         player.Tap("はじめる");
         player.Tap(Notice);
         player.Reaches("SceneTitle");
+        Assert.Equal(all, Deletes());
+
+        long Deletes()
+        {
+            player.Tap("メニュー");
+            player.Tap("データ削除");
+            player.Tap("削除する");
+            player.Sees("追加データを削除しました");
+            return player.MissingBytes();
+        }
     }
 
     [Fact]

@@ -114,6 +114,17 @@ public sealed class TurnWalks : IDisposable
     }
 
     [Fact]
+    public void WhoeverVanishesAppearsAgain()
+    {
+        var reading = Play("@enter アカネ left\n@vanish アカネ\n: あ\n@appear アカネ\n: い");
+        reading.Look(60);
+        Assert.NotEqual(0, Left.FadeAnimation.CurrentFrame);
+        reading.ReadOn(() => reading.Turn == 1);
+        reading.Look(60);
+        Assert.Equal(0, Left.FadeAnimation.CurrentFrame);
+    }
+
+    [Fact]
     public void WhoeverStandsInTheLightStaysStillWhileTheStoryIsTold()
     {
         var reading = Play("@enter アカネ left\n@enter アオイ right\nアカネ: あ\n: い\n: う\nアカネ: え");

@@ -52,6 +52,30 @@ public class FateTests
         Assert.Equal(ailments, enemy.GetComponent<StatusComponent>().GetBadStatusCount());
     }
 
+    [Fact]
+    public void WhoeverLosesExactlyHisLastHpFalls()
+    {
+        using var battle = new BattleGame(BattleGame.TrainingGround);
+        var log = new EventLog();
+        var enemy = battle.Enemies[1].GetComponent<DamageableComponent>();
+        int before = enemy.Hp;
+        Strike();
+        Assert.Empty(log.Fallen);
+        enemy.Hp = before - enemy.Hp;
+        Strike();
+        Assert.Equal((0, 1), (enemy.Hp, log.Fallen.Count));
+
+        void Strike() =>
+            Chains.Show(
+                battle.Chain(
+                    RandomValue.Create(1),
+                    (0, EDriveType.Normal, 1),
+                    (1, EDriveType.Normal, 1),
+                    (2, EDriveType.Normal, 1)
+                )
+            );
+    }
+
     /// <summary>The numbers come from a second implementation of the rules.</summary>
     [Fact]
     public void ASeedGivesTheSameFightEverywhere()

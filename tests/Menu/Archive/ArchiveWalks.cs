@@ -156,6 +156,10 @@ public class ArchiveWalks
         place = PlaceOfList(player);
         player.Tap("3-3　奪われた劇場");
         player.Picture("chapter");
+        player.Tap("もどる");
+        player.Sees("3-3　奪われた劇場");
+        Assert.Equal(place, PlaceOfList(player));
+        player.Tap("3-3　奪われた劇場");
         player.Provokes("Tapping ストーリー再生 opens a scene without a sound");
         player.Tap("ストーリー再生");
         player.SkipsStory();

@@ -128,6 +128,7 @@ public class BoxCallTests
         });
         var asked = new UpLink_ApplyReplaceLeaderGenerator { NoticeId = id, IsReplace = answer };
 
+        Assert.Equal(1, (await anna.Call(Calls.ReceiveNotice, new() { TargetIds = [id] })).ListNoticeInfosListCount);
         await ben.Refusal(Calls.ApplyReplaceLeader, asked);
         await anna.Call(Calls.ApplyReplaceLeader, asked);
         await anna.Refusal(Calls.ApplyReplaceLeader, asked);

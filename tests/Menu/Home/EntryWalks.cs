@@ -72,7 +72,9 @@ public class EntryWalks
         player.KillAndRestart();
         player.IsAtHome();
         player.LetPass(TimeSpan.FromDays(2));
+        player.LoseAnswer("getInterrupt");
         player.KillAndRestart();
+        player.Tap("リトライ");
         player.Tap("ホームへ");
         player.Sees("2日 ～ 3日目の報酬を獲得しました！ / 全30日");
         player.Sees("mcTxtApple", "1020");

@@ -40,8 +40,10 @@ public class HomeWalks
         player.Tap("mcFooter/mcHomeBtn");
         player.IsAtHome();
         Assert.Equal(0, Badge("mcNotice"));
+        player.Tap("mcDollTouchArea");
         player.Tap(player.BannerTo(DestinationType.MenuGacha));
         player.Reaches("MenuGacha");
+        Assert.DoesNotContain(App.Audio.Playing, playing => playing.Cue.Category == "StoryVoice");
     }
 
     [Fact]

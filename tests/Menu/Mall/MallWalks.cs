@@ -122,6 +122,11 @@ public class MallWalks
         player.Escape();
         player.Sees("mcPayItemStatus", "980");
         Assert.Equal("5", Holds(player, "potionS"));
+        player.ScrollTo("元気ソーダ");
+        player.Tap("元気ソーダ");
+        player.Tap("MAX");
+        player.Sees("txtCounts00", "8/8");
+        player.Escape();
         player.Escape();
         player.Sees("フジノ");
         player.Escape();

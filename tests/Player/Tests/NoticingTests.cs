@@ -29,6 +29,7 @@ public sealed class NoticingTests
         ["mcNoneBtn"] = screen => screen.BindButton("mcNoneBtn", () => { }),
         ["There is no script"] = _ => Manager.Instance.CreateProcess(CutSceneScriptId.Type_Camera, false),
         ["There is no sound 9999"] = _ => SystemSound.Play(9999),
+        ["The sound danger does not end"] = _ => ServiceLocator.Require<SoundManager>().PlaySoundEffect_Loop(157, 0),
         ["There are no sounds 999"] = _ => ServiceLocator.Require<SoundManager>().PlayMusic(999),
         ["GetItemIconS(9876) is null"] = _ => ResourceManager.Instance.GetItemIconS(9876),
         ["CreateBattleParticle(9876) is null"] = _ => ResourceManager.Instance.CreateBattleParticle(9876),

@@ -23,6 +23,17 @@ public sealed class MovieClipTests
     }
 
     [Fact]
+    public void WhatHasEndedPlaysAgainFromItsBeginning()
+    {
+        using var game = new ClipGame("sym clip frames=10\n");
+        var clip = game.Show("clip");
+        clip.CurrentFrame = 10;
+        clip.PlayAll();
+        game.Step();
+        Assert.Equal(2, clip.CurrentFrame);
+    }
+
+    [Fact]
     public void AScriptThatStopsTheClipKeepsItOnItsFrame()
     {
         using var game = new ClipGame("sym clip frames=10\n");

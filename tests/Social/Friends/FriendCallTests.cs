@@ -169,6 +169,9 @@ public class FriendCallTests
             ("アンナ", "一行目\n{0}[b]", 4, -1),
             (seen.User.Name, seen.User.Comment, seen.PersonalGvgTime1, seen.Club.Id)
         );
-        Assert.Equal(anna.UserId, (await ben.Call(Calls.GetRecommendedList)).GetReccomendFriendsListInfo(0).UserId);
+        async Task<int> FirstRecommended() => (await ben.Call(Calls.GetRecommendedList)).GetReccomendFriendsListInfo(0).UserId;
+        Assert.Equal(anna.UserId, await FirstRecommended());
+        await ben.Call(Calls.UpdateBlockStatus, new() { UserId = anna.UserId, IsBlock = 1 });
+        Assert.NotEqual(anna.UserId, await FirstRecommended());
     }
 }
