@@ -18,7 +18,7 @@ public sealed class BundleTransfer
 
     private static readonly PerGame<(int Frame, TimeSpan Time)> sWaited = new();
 
-    private readonly CancellationTokenSource mSilence = new();
+    private readonly CancellationTokenSource mSilence = new(Timeout.InfiniteTimeSpan, GameRuntime.Current.Platform.Time);
     private readonly ContentMemo? mMemo = GameRuntime.Current.Platform.Memo;
     private readonly string mName;
     private readonly string mUrl;
