@@ -36,8 +36,8 @@ internal sealed class Ears
         // Whoever skims a story may hear one piece after the other begin.
         mChange = music.Count < 2 || mOldest != music[0] ? 0 : mChange + frames;
         mOldest = music.FirstOrDefault();
-        var noise = App.Audio.Playing.FirstOrDefault(playing => playing.Player.Loops || playing.Cue.Category == "Announce");
-        mNoise = noise == null ? 0 : mNoise + frames;
+        var noise = App.Audio.Playing.FirstOrDefault(IsNoise);
+        mNoise = noise == null || HasRisingGauge(sight) ? 0 : mNoise + frames;
         if (mSilence >= LongestSilence)
         {
             mSilence = 0;
@@ -63,6 +63,19 @@ internal sealed class Ears
         if (!isAnswered && opened != null)
             yield return $"Tapping {tap.Thing} opens {opened} without a sound.";
     }
+
+    /// <summary>What sounds until somebody ends it, and the announcer, who speaks for a few seconds in a minute.</summary>
+    private static bool IsNoise(PlayingCue playing) =>
+        playing.Cue.Category switch
+        {
+            "Music" => false,
+            "Announce" => true,
+            _ => playing.Player.Loops || playing.Cue.Loops,
+        };
+
+    /// <summary>After a quest it sounds for three seconds with each new level, and a new doll may gain twenty.</summary>
+    private static bool HasRisingGauge(Sight sight) =>
+        sight.Things.Any(thing => thing.Object.UserData is global::Menu.AbstractGageAnimWidget { isPlayGage: true });
 
     private static HashSet<Type> Popups(Sight sight) =>
         [.. sight.Popups.Where(popup => popup is not Common.BusyIcon).Select(popup => popup.GetType())];
