@@ -183,9 +183,13 @@ public class RoomTests
         await server.Restart();
         anna = anna with { Socket = anna.Visitor.Connect("FreeRun", Quiet) };
         Assert.Equal((0, before + 30), (Raise(anna).IsSuccess, Points(anna.Visitor)));
+
         server.Pass(TimeSpan.FromHours(12));
-        anna.Visitor.With(account => account.Get<DaysCheers>().CountOne());
+        ben = ben with { Socket = ben.Visitor.Connect("FreeRun", Quiet) };
         Assert.Equal(1, Raise(anna).IsSuccess);
+        Raise(ben);
+        server.Play(6);
+        Assert.Equal((1, before + 40), (Raise(anna).IsSuccess, Points(anna.Visitor)));
     }
 
     [Theory]

@@ -46,9 +46,7 @@ public class FateTests
         enemy.GetComponent<DamageableComponent>().Hp = hp;
         foreach (var doll in battle.Dolls)
             Effects.Give(doll, EArtEffectId.EnchantPoison, 2, .1f);
-        Chains.Show(
-            battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 1), (1, EDriveType.Normal, 1), (2, EDriveType.Normal, 1))
-        );
+        Strike(battle);
         Assert.Equal(ailments, enemy.GetComponent<StatusComponent>().GetBadStatusCount());
     }
 
@@ -59,21 +57,11 @@ public class FateTests
         var log = new EventLog();
         var enemy = battle.Enemies[1].GetComponent<DamageableComponent>();
         int before = enemy.Hp;
-        Strike();
+        Strike(battle);
         Assert.Empty(log.Fallen);
         enemy.Hp = before - enemy.Hp;
-        Strike();
+        Strike(battle);
         Assert.Equal((0, 1), (enemy.Hp, log.Fallen.Count));
-
-        void Strike() =>
-            Chains.Show(
-                battle.Chain(
-                    RandomValue.Create(1),
-                    (0, EDriveType.Normal, 1),
-                    (1, EDriveType.Normal, 1),
-                    (2, EDriveType.Normal, 1)
-                )
-            );
     }
 
     /// <summary>The numbers come from a second implementation of the rules.</summary>
@@ -100,6 +88,11 @@ public class FateTests
     }
 
     private static bool IsDead(BattleCharacter character) => character.GetComponent<DamageableComponent>().IsDead;
+
+    private static void Strike(BattleGame battle) =>
+        Chains.Show(
+            battle.Chain(RandomValue.Create(1), (0, EDriveType.Normal, 1), (1, EDriveType.Normal, 1), (2, EDriveType.Normal, 1))
+        );
 
     // Some survive a killing hit, most have little HP left.
     private static void Prepare(BattleCharacter enemy, Random random)

@@ -298,8 +298,8 @@ public class LobbyTests
         Assert.Empty(anna.Friends());
 
         int stranger = anna.Neighbours()[0].AvatarId;
-        int neighbour = anna.Neighbours()[1].AvatarId;
-        Assert.Equal([0, 0, 1, 1], new[] { anna.Id, 99999, ben.Id, neighbour }.Select(anna.Follows));
+        int followed = anna.Neighbours()[1].AvatarId;
+        Assert.Equal([0, 0, 1, 1], new[] { anna.Id, 99999, ben.Id, followed }.Select(anna.Follows));
         Assert.Equal([0, 1], anna.Neighbours().Take(2).Select(one => one.StateIconId));
         anna.Visitor.With(account =>
         {
