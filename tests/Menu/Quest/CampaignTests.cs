@@ -191,6 +191,8 @@ public class CampaignTests
         });
         result = await anna.Win(NextBattle);
         Assert.Equal((0, 0), (result.UserResultData.RewardExp, result.GetCardResultList(0).RewardExp));
+        var header = await anna.Call(Calls.GetPlayer);
+        Assert.Equal(header.UserExpMaxValue, header.UserExpCurrentValue);
     }
 
     [Theory]

@@ -309,6 +309,50 @@ public class QuestWalks
         }
     }
 
+    [Theory]
+    [InlineData(5, 10, 140, 0, 0, 0, 0)]
+    [InlineData(5, 10, 140, 12, 62, 22, 52)]
+    [InlineData(99, 49, 390, 30_000, 100, 100, 99)]
+    [InlineData(100, 50, 399, 12, 100, 100, 100)]
+    [InlineData(100, 50, 399, 0, 100, 100, 100)]
+    public void AResultFillsTheGaugesOfTheHighestLevelsWhateverItBrings(
+        int rank,
+        int level,
+        int closeness,
+        int gained,
+        int rankGauge,
+        int levelGauge,
+        int closenessGauge
+    )
+    {
+        using var player = Player.Start();
+        var result = player.Server.With(account =>
+        {
+            var doll = account.Doll(1001);
+            account.Player.Level = rank;
+            account.Player.Exp = 0;
+            doll.Level = level;
+            doll.Exp = 0;
+            doll.Closeness = closeness;
+            account.Player.AddExp(100);
+            Levels.AddExp(account.World, doll, 100);
+            var result = QuestResult.Empty(account, gained);
+            result.CardResultList = [QuestGrowth.RaiseDoll(account, doll, gained, gained)];
+            return result.ToView<Downlink_Battle_QuestResultData>();
+        });
+
+        new QuestGageAnimPopup(result).Show(() => { });
+        var popup = player.Finds<QuestGageAnimPopup>();
+        int Gauge(string name) => popup.Bind<GageAnimWidget>($"mcPopupWin/{name}/mcExpGauge").CurrentFrame;
+        player.WaitsUntil(() => !popup.Bind<DollGageAnimWidget>("mcPopupWin/mcPinoStatus00").isPlayGage);
+        player.Picture("gauges");
+
+        Assert.Equal(
+            (rankGauge, levelGauge, closenessGauge),
+            (Gauge("mcPlayerStatus/mcExp"), Gauge("mcPinoStatus00/mcExp"), Gauge("mcPinoStatus00/mcCloseness"))
+        );
+    }
+
     [Fact]
     public void ASynopsisRemindsOnlyOfAStoryThatWasTold()
     {

@@ -24,7 +24,7 @@ internal static class QuestGrowth
             Level = before,
             Exp = total,
             RewardExp = Threshold(player.Level) + player.Exp - total,
-            GrowthList = [.. Span(before, player.Level + 1).Select(Threshold)],
+            GrowthList = Totals(before, player.Level, player.IsAtTopLevel, Threshold),
             UserLevelUpInfo =
             [
                 .. Span(before + 1, player.Level)
@@ -61,15 +61,17 @@ internal static class QuestGrowth
             Level = before.Level,
             Exp = total,
             RewardExp = Threshold(doll.Level) + doll.Exp - total,
-            GrowthList = [.. Span(before.Level, doll.Level + 1).Select(Threshold)],
+            GrowthList = Totals(before.Level, doll.Level, doll.Level >= Levels.Cap(world, doll), Threshold),
             CardLevelUpInfo = doll.Level > before.Level ? [before, Status(world, doll)] : [],
             Friendship = friendship,
             FriendshipExp = oldCloseness,
             RewardFriendshipExp = doll.Closeness - oldCloseness,
-            FriendshipGrowthList =
-            [
-                .. Span(friendship, Values.ClosenessLevel(doll) + 1).Select(level => level * Levels.ClosenessPerLevel),
-            ],
+            FriendshipGrowthList = Totals(
+                friendship,
+                Values.ClosenessLevel(doll),
+                oldCloseness == Levels.MostCloseness,
+                level => level * Levels.ClosenessPerLevel
+            ),
             FriendshipLevelUpInfo =
             [
                 .. Span(friendship + 1, Values.ClosenessLevel(doll))
@@ -77,6 +79,10 @@ internal static class QuestGrowth
             ],
         };
     }
+
+    /// <summary>Where the levels begin, and where the last one ends: at its beginning, if there is nothing left to gain.</summary>
+    private static List<int> Totals(int first, int last, bool isComplete, Func<int, int> threshold) =>
+        [.. Span(first, last).Append(isComplete ? last : last + 1).Select(threshold)];
 
     private static IEnumerable<int> Span(int first, int last) => Enumerable.Range(first, last - first + 1);
 

@@ -35,7 +35,7 @@ internal sealed class HeaderCalls : ICalls
         {
             UserName = player.Name,
             UserLevel = player.Level,
-            UserExpCurrentValue = player.Exp,
+            UserExpCurrentValue = player.IsAtTopLevel ? player.LevelRow.Exp : player.Exp,
             UserExpMaxValue = player.LevelRow.Exp,
             UserApCurrentValue = Math.Min(ap.Value, short.MaxValue),
             UserApMaxValue = ap.Max,

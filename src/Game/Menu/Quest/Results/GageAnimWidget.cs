@@ -4,7 +4,11 @@ using Vantrel.Media;
 namespace Menu;
 
 /// <summary>What a quest has added to one kind of experience.</summary>
-public sealed record GaugeGrowth(int Level, int Exp, int RewardExp, IReadOnlyList<int> GrowthList, int LevelsGained);
+public sealed record GaugeGrowth(int Level, int Exp, int RewardExp, IReadOnlyList<int> GrowthList, int LevelsGained)
+{
+    /// <summary>The highest level ends where it begins, so there is nothing left to gain.</summary>
+    public bool IsComplete => GrowthList is [.., var begin, var end] && begin == end;
+}
 
 /// <summary>A gauge that fills from where it stood, and runs once more from empty for each level that it passes.</summary>
 public class GageAnimWidget : AnimationWidget
@@ -23,6 +27,8 @@ public class GageAnimWidget : AnimationWidget
             showLevel(level);
             if (level < lastLevel)
                 Fill(start, Full, () => PassLevel(level + 1));
+            else if (growth.IsComplete)
+                Fill(LastFrame, LastFrame, onFinished);
             else
                 Fill(end == 0 ? 0 : start, end, onFinished);
         }
