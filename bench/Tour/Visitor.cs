@@ -127,7 +127,8 @@ internal sealed class Visitor
 
     public void Awaits(Func<bool> condition) => Game.PlayUntil(condition, sPatience);
 
-    private static Vector2? Reach(string thing) => Sight.IsLoading || Sight.IsBusy ? null : new Sight().ToTouch(thing)?.Place;
+    private static Vector2? Reach(string thing) =>
+        Sight.IsLoading || Sight.IsBusy || App.Screen.IsHeld ? null : new Sight().ToTouch(thing)?.Place;
 
     /// <summary>Waits until the thing has come to rest, unless it bobs for ever.</summary>
     private Vector2 Find(string thing)
