@@ -302,6 +302,28 @@ public class GuildHudWalks
         player.SeesWhatTheServerHas();
     }
 
+    [Fact]
+    public void TheLogHidesTheFieldOnlyBehindItsLines()
+    {
+        using var player = InStillBattle();
+        player.Tap("mcOpenCloseBtn");
+        player.Tap("mcBattleRecordButtonSelf");
+        player.SeesNo("mcPaper");
+        player.Picture("empty");
+        player.Tap("mcBattleRecordButtonAll");
+        AddsLogLines(1000, 1);
+        player.Sees("1000行目");
+        player.Sees("mcPaper");
+        player.Picture("a line");
+        AddsLogLines(1001, 30);
+        player.Sees("1030行目");
+        player.Picture("many lines");
+        player.Tap("チャット");
+        player.SeesNo("mcPaper");
+        player.Tap("mcOpenCloseBtn");
+        player.Picture("folded");
+    }
+
     [Theory]
     [InlineData(true, "mcCoreAttackTime", "mcCheerBtn")]
     [InlineData(false, "mcCheerBtn", "mcCoreAttackTime")]

@@ -32,10 +32,16 @@ public class GvgLogView : StatefulAnimationWidget
                 board.SetVisible("mcChatExMark", isUnread);
         };
         board.SetVisible("mcChatExMark", chat.IsExistUnreadLog);
+        var paper = board.Bind<FrameImage>("mcPaper");
         foreach (var (index, channel) in chat.ChatList.Index())
         {
             var list = board.Bind<GvgLogViewListWidget>($"mcScrollParent{index}");
             list.BindChat(channel, isForceRefresh: false);
+            list.ScrollArea.OnUpdateCallback += lines =>
+            {
+                if (list.IsVisible)
+                    paper.IsVisible = lines.ItemCount > 0; // without any it would only hide the field
+            };
             mTabs.Add((board.BindButton(sTabNames[index], SystemSound.Choose, () => Choose(index)), list));
         }
         Choose(0);
