@@ -85,11 +85,11 @@ public abstract class DisplayContainer : DisplayObject
 
     protected internal override void Draw(DrawList list, in DrawState state)
     {
-        var start = list.Begin(this);
+        var start = list.Keeper?.Begin() ?? default;
         foreach (var child in mChildren)
             if (child.Visible && state.Below(child, out var below))
                 child.Draw(list, below);
-        list.Admit(this, start, state);
+        list.Keeper?.End(this, start, state);
     }
 
     protected DisplayObject? FindTouchedChild(Vector2 point)

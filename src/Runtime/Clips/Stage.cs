@@ -11,7 +11,7 @@ public sealed class Stage : Component
     private static readonly PerGame<List<Stage>> sAll = new(() => []);
 
     private readonly StagePointer mPointer;
-    private readonly DrawList mPicture = new();
+    private readonly SteadyPicture mPicture = new();
     private double mWaiting;
 
     public Stage()
@@ -26,7 +26,7 @@ public sealed class Stage : Component
 
     /// <summary>What the last pictures of all stages were made of.</summary>
     internal static IReadOnlyCollection<Texture> ShownTextures =>
-        [.. All.SelectMany(static stage => stage.mPicture.Batches).Select(static batch => batch.Texture)];
+        [.. All.SelectMany(static stage => stage.mPicture.Last.Batches).Select(static batch => batch.Texture)];
 
     /// <summary>Everything on the stage. Its user data names the root widget.</summary>
     public MovieClip Root { get; }
@@ -67,12 +67,7 @@ public sealed class Stage : Component
         var scale = new Vector2(App.Screen.WindowScale) / Mapping.DeviceRatio;
         App.Clips.Atlas.Begin(scale.Y);
         var window = new Area(0, 0, Mapping.ScreenSize.X * App.Screen.WindowScale, Mapping.ScreenSize.Y * App.Screen.WindowScale);
-        var state = new DrawState(Matrix3x2.CreateScale(scale), Colour.White, window);
-        if (Root.Visible && state.Below(Root, out var below))
-            mPicture.Show(Root, below);
-        else
-            mPicture.Clear();
-        return mPicture;
+        return mPicture.Show(Root, new DrawState(Matrix3x2.CreateScale(scale), Colour.White, window));
     }
 
     protected override void OnEnable() => All.Add(this);

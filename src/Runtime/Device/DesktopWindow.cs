@@ -120,8 +120,8 @@ public sealed unsafe class DesktopWindow : IDisposable
                 // This frame may come a little early, but the next one would be later still.
                 double shown = Stopwatch.GetElapsedTime(mLastPicture, now).TotalSeconds + passed / 2;
                 bool isDue = shown >= 1.0 / game.Clock.TargetFps;
-                game.Screen.KeepsPicture = game.Screen.IsCovered && !isDue;
-                if (!game.Screen.KeepsPicture)
+                game.Screen.RunsAhead = game.Screen.IsCovered && !isDue;
+                if (!game.Screen.RunsAhead)
                     mLastPicture = now;
                 return passed;
             }

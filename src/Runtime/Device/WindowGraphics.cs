@@ -54,7 +54,7 @@ public sealed class WindowGraphics : IGraphicsDevice
         mWasCovered = screen.IsCovered;
         mView = WindowView.Of(screen);
         screen.WindowScale = mView.Scale;
-        mKeepsPicture = screen is { IsCovered: true, KeepsPicture: true };
+        mKeepsPicture = screen is { IsCovered: true, RunsAhead: true };
         if (!mKeepsPicture)
             Card.Clear(DesktopWindow.Night);
         mTextures.BeginFrame();

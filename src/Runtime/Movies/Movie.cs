@@ -19,7 +19,7 @@ public sealed class Movie : IDisposable
     private const int Important = int.MaxValue;
 
     private readonly MovieFile? mFile;
-    private readonly DrawList mPicture = new();
+    private readonly SteadyPicture mPicture = new();
     private MovieClip? mClip;
     private Voice? mVoice;
     private double mTime;
@@ -135,8 +135,8 @@ public sealed class Movie : IDisposable
         if (mClip == null || mFile == null || !App.Graphics.IsVisible)
             return;
         var place = Matrix3x2.CreateScale(new Vector2(target.Width, target.Height) / mFile.Size);
-        mPicture.Show(mClip, new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height)));
-        App.Graphics.Draw(mPicture, target);
+        var state = new DrawState(place, Colour.White, new Area(0, 0, target.Width, target.Height));
+        App.Graphics.Draw(mPicture.Show(mClip, state), target);
     }
 
     public void Dispose() => Stop();

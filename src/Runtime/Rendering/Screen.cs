@@ -41,8 +41,8 @@ public sealed class Screen
     /// <summary>The window keeps its last picture for this frame, until the next page is painted.</summary>
     internal bool IsHeld { get; set; }
 
-    /// <summary>Loading runs ahead of what is shown, so the window keeps its last picture for this frame.</summary>
-    internal bool KeepsPicture { get; set; }
+    /// <summary>Loading has its frames faster than the window shows them, and this one is not shown.</summary>
+    internal bool RunsAhead { get; set; }
 
     /// <summary>What is in view makes way for a page that has yet to come. The player sees the last picture meanwhile.</summary>
     public void AwaitPage() => FramesToPage = LongestWait;

@@ -62,8 +62,7 @@ public sealed class IconPictureTests : IDisposable
             var list = new DrawList();
             list.Show(
                 slot.mDisplayObject,
-                new DrawState(Matrix3x2.CreateTranslation(32, 32), Colour.White, new Area(0, 0, 64, 64)),
-                waits: true
+                new DrawState(Matrix3x2.CreateTranslation(32, 32), Colour.White, new Area(0, 0, 64, 64))
             );
             using var canvas = new Texture(64, 64, isRenderTarget: true);
             App.Graphics.Draw(list, canvas);

@@ -323,15 +323,18 @@ public sealed class DrawingTests
         Texture Ground() => game.Stage.DrawPicture().Batches[0].Texture;
     }
 
-    [Fact]
-    public void APageStaysUntilTheOneThatWasAskedForIsThereAndPainted()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(15)]
+    public void APageStaysUntilTheOneThatWasAskedForIsThereAndPainted(int framesToAnswer)
     {
         using var game = new ClipGame(
             """
             sym first
               -      rect 0,0 20x20 fill=#ffeecc/#ccaa88
             sym second
-              -      rect 0,0 600x900 fill=#ff0000/#00ff00
+              -       rect 0,0 600x900 fill=#ff0000/#00ff00
+              mcClose rect 10,10 20x20 fill=#ffeecc
             """
         );
         App.Clips.DrawWith(
@@ -342,9 +345,48 @@ public sealed class DrawingTests
                 var before = Painted(game);
                 App.Screen.AwaitPage();
                 first.Visible = false;
-                Assert.Equal(before, Picture(game));
+                Stays(framesToAnswer);
                 game.Show("second");
                 App.Screen.ShowPage();
+                Stays(SlowAtlas.Frames);
+                Assert.Equal(8, Picture(game).Length);
+
+                void Stays(int frames)
+                {
+                    for (; frames > 0; frames--)
+                    {
+                        Assert.Equal(before, Picture(game));
+                        App.Screen.FramesToPage--;
+                    }
+                }
+            }
+        );
+    }
+
+    [Fact]
+    public void WhatAPlaceInAWindowShowsStaysUntilWhatFollowsItIsPainted()
+    {
+        using var game = new ClipGame(
+            """
+            sym window
+              -       rect 0,0 400x700 fill=#ffeecc
+              mcPlace slot 10,10 0x0
+            sym first
+              -       rect 0,0 300x30 r=8 fill=#ffeecc/#ccaa88
+            sym second
+              -       rect 0,0 300x30 r=8 fill=#ff0000/#00ff00
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var place = (MovieClip)game.Show("window").Child("mcPlace")!;
+                var first = App.Clips.Create("Test.swf:first");
+                place.AddChild(first);
+                var before = Painted(game);
+                place.RemoveChild(first);
+                place.AddChild(App.Clips.Create("Test.swf:second"));
                 Assert.Equal(before, Picture(game));
                 Assert.NotEqual(before, Painted(game));
             }

@@ -5,7 +5,7 @@ namespace Vantrel.Tests;
 /// <summary>Its painters are done with small things at once, and with larger ones after ten frames.</summary>
 internal sealed class SlowAtlas() : Atlas(usualPages: 2)
 {
-    private const int Frames = 10;
+    public const int Frames = 10;
     private const int Small = 200;
 
     private int mLeft;
@@ -13,7 +13,7 @@ internal sealed class SlowAtlas() : Atlas(usualPages: 2)
     public override bool Finish(bool waits)
     {
         if (!waits && mLeft-- > 0)
-            return false;
+            return true;
         mLeft = 0;
         return base.Finish(waits: true);
     }

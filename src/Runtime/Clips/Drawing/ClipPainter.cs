@@ -103,7 +103,7 @@ internal static class ClipPainter
         atlas.Begin(1);
         App.Clips.DrawWith(
             atlas,
-            () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true)
+            () => list.Show(clip, new DrawState(Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)))
         );
         return [.. list.Batches.Select(RunOf)];
 

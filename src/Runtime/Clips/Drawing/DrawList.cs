@@ -5,149 +5,52 @@ namespace Vantrel.Runtime.Clips;
 /// <summary>Everything that a stage shows in one frame: tinted quads, ready for the graphics card.</summary>
 public sealed class DrawList
 {
-    /// <summary>
-    /// What moves so far in one frame, and not because it grows around its middle, stands for something else now, as a row that
-    /// a list uses again.
-    /// </summary>
-    private const float Jump = 64;
-
-    /// <summary>A picture as small as this is painted within the frame that needs it.</summary>
-    private const int PixelsAtOnce = 64 * 64;
-
-    /// <summary>Only what hides at least such a part of the picture counts as a screen.</summary>
-    private const int PartsOfScreen = 4;
-
-    private Sheet mNow = new();
-    private Sheet mLast = new();
-    private int mMissing;
-
-    /// <summary>The pictures that have yet to take the place of others, which most objects do not wait for.</summary>
-    private int mOutdated;
-    private int mMissingHere;
-    private bool mIsNew;
-
-    /// <summary>The largest place of what is new and not shown yet.</summary>
-    private Area mHeldBack;
-    private int mKept;
-    private bool mSkipsUnpainted;
-    private bool mWaits;
+    private ClipVertex[] mVertices = new ClipVertex[4096];
 
     /// <summary>Four corners for each quad, clockwise from the top left.</summary>
-    public ReadOnlySpan<ClipVertex> Vertices => mNow.Vertices.AsSpan(0, mNow.Count);
+    public ReadOnlySpan<ClipVertex> Vertices => mVertices.AsSpan(0, Count * 4);
 
     /// <summary>The quads in drawing order, in runs of one texture.</summary>
-    public List<DrawBatch> Batches => mNow.Batches;
+    public List<DrawBatch> Batches { get; } = new(256);
 
     /// <summary>What hides all that was drawn before it, in drawing order.</summary>
-    internal List<Cover> Covers => mNow.Covers;
+    internal List<Cover> Covers { get; } = [];
+
+    /// <summary>How many quads there are.</summary>
+    internal int Count { get; private set; }
+
+    /// <summary>Decides what is seen while artwork is being painted. Without it, all artwork is waited for.</summary>
+    internal SteadyPicture? Keeper { get; init; }
 
     /// <summary>Whether nothing that lies in view is still being painted.</summary>
-    internal bool IsWhole { get; private set; } = true;
+    internal bool IsWhole { get; set; } = true;
 
     /// <summary>Whether it is the last picture once more, some of whose textures may be gone.</summary>
-    internal bool IsLast { get; private set; }
+    internal bool IsLast { get; set; }
 
     public void Clear()
     {
-        mNow.Count = 0;
-        mNow.Batches.Clear();
-        mNow.Covers.Clear();
-        mNow.Parts.Clear();
-        mMissing = 0;
-        mOutdated = 0;
-        mMissingHere = 0;
-        mIsNew = false;
-        mHeldBack = default;
-        IsWhole = true;
-        IsLast = false;
+        Count = 0;
+        Batches.Clear();
+        Covers.Clear();
     }
 
-    /// <summary>
-    /// Takes the picture of one object. Artwork that is not painted yet is waited for, or comes in a later picture.
-    /// </summary>
-    internal void Show(DisplayObject shown, in DrawState state, bool waits = false)
+    /// <summary>Takes the finished picture of one object.</summary>
+    internal void Show(DisplayObject shown, in DrawState state)
     {
         App.Clips.Atlas.Prepare();
-        (mNow, mLast) = (mLast, mNow);
-        mSkipsUnpainted = false;
-        mWaits = waits;
         Clear();
         shown.Draw(this, state);
-        if (!App.Clips.Atlas.Finish(waits))
-        {
-            mSkipsUnpainted = true;
-            Clear();
-            shown.Draw(this, state);
-        }
-        if (!waits)
-            KeepLastScreen(state.Clip);
-        for (int i = 0; i < mNow.Parts.Count; i++)
-        {
-            var part = mNow.Parts[i];
-            part.Object.Part = i;
-            part.Object.ChangesAtOnce &= IsLast || part.Waited > 0;
-        }
-    }
-
-    /// <summary>Remembers where the picture of an object begins.</summary>
-    internal Start Begin(DisplayContainer shown)
-    {
-        var start = new Start(mNow.Count, mNow.Parts.Count, mMissing, mOutdated, mMissingHere, mIsNew);
-        mIsNew |= shown.Parent != null && LastOf(shown).Corners == 0;
-        return start;
-    }
-
-    /// <summary>
-    /// Ends the picture of an object. While artwork in it is being painted, it looks as it did in the last picture. What was
-    /// not there yet comes as a whole, and all around it goes on meanwhile.
-    /// </summary>
-    internal void Admit(DisplayContainer shown, in Start start, in DrawState state)
-    {
-        bool isEmpty = mNow.Count == start.Corners;
-        bool isMissing = mMissing > start.Missing;
-        bool isMissingHere = mMissingHere > start.MissingHere;
-        bool isChanging = shown.ChangesAtOnce && (isMissing || mOutdated > start.Outdated);
-        mMissingHere = start.MissingHere;
-        mIsNew = start.IsNew;
-        if (mWaits || (isEmpty && !isMissing && !isMissingHere) || shown.Parent is not { } parent)
-            return;
-        var last = LastOf(shown);
-        bool isNew = last.Corners == 0;
-        // What lies in something new comes with it.
-        bool waits = !mIsNew && (isNew ? isMissing : isMissingHere || isChanging || (isEmpty && isMissing));
-        int waited = waits ? last.Waited + 1 : 0;
-        if (waited is > 0 and <= Screen.LongestWait && mKept < Screen.LongestWait)
-        {
-            if (isNew && shown.Bounds.Transform(state.Matrix) is var place && place.Size > mHeldBack.Size)
-                mHeldBack = place;
-            TakeBack(start);
-            // What has nothing else in it changes with what lies around: an old face must not stay beside a new name.
-            if (isEmpty && !isNew && parent.Parent != null)
-                mMissingHere++;
-            else
-                Repeat(last, state);
-        }
-        mNow.Parts.Add(
-            new Part(
-                shown,
-                start.Parts,
-                start.Corners,
-                mNow.Count - start.Corners,
-                state.Matrix,
-                shown.Position,
-                shown.Scale,
-                waited
-            )
-        );
+        App.Clips.Atlas.Finish(waits: true);
     }
 
     /// <summary>Adds artwork.</summary>
     internal void Add(in Quad quad, in Area clip, Region region)
     {
-        int before = mNow.Count;
-        Add(quad, clip, region.Show(), isMissing: mSkipsUnpainted && !region.IsPainted);
-        if (mNow.Count > before && region is { IsPainted: true, Solid.IsEmpty: false })
-            Note(Cover.Of(quad, before / 4, region.Texture, region.Solid, clip));
+        int before = Count;
+        Add(quad, clip, region.Show(), region.IsPainted);
+        if (Count > before && region is { IsPainted: true, Solid.IsEmpty: false })
+            Note(Cover.Of(quad, before, region.Texture, region.Solid, clip));
     }
 
     /// <summary>Adds a rectangle of one colour.</summary>
@@ -155,35 +58,23 @@ public sealed class DrawList
     {
         uint tint = Quad.Pack(colour);
         var quad = new Quad(place, area, atlas.White.Uv, tint, tint);
-        int before = mNow.Count;
+        int before = Count;
         Add(quad, clip, atlas.White.Texture);
-        if (mNow.Count > before)
-            Note(Cover.Of(quad, before / 4, clip));
+        if (Count > before)
+            Note(Cover.Of(quad, before, clip));
     }
 
     /// <summary>Adds a part of a texture. The corners of the texture part are shares of its width and height.</summary>
     /// <param name="texture">None for a picture that is on its way.</param>
-    /// <param name="isMissing">Its painter is still at work.</param>
     /// <param name="isOutdated">Another picture is coming, and this one is seen only with all that was around it.</param>
-    internal void Add(in Quad quad, in Area clip, Texture? texture, bool isMissing = false, bool isOutdated = false)
+    internal void Add(in Quad quad, in Area clip, Texture? texture, bool isPainted = true, bool isOutdated = false)
     {
         Vector2 least = quad.Least;
         Vector2 most = quad.Most;
         if (least.X >= clip.Right || least.Y >= clip.Bottom || most.X <= clip.X || most.Y <= clip.Y)
             return;
-        isMissing |= !mWaits && texture is { IsBeingPainted: true } && texture.Width * texture.Height > PixelsAtOnce;
-        if (texture == null || isMissing || (isOutdated && !mWaits))
-        {
-            texture?.Hurry();
-            IsWhole = false;
-            mMissingHere++;
-            // A row that a list uses again does not wait for what takes the place of an old face.
-            if (isOutdated)
-                mOutdated++;
-            else
-                mMissing++;
+        if (Keeper?.LeavesOut(texture, isPainted, isOutdated) == true || texture == null)
             return;
-        }
         Use(texture);
         var corners = NextCorners();
         corners[0] = new ClipVertex(quad.A, new Vector2(quad.Uv.X, quad.Uv.Y), quad.Top);
@@ -196,100 +87,47 @@ public sealed class DrawList
             AddCut(corners, clip);
     }
 
-    /// <summary>
-    /// Shows the last picture again where a screen has gone and the one that follows it is still being painted. Between them,
-    /// the player would see an empty stage.
-    /// </summary>
-    private void KeepLastScreen(in Area all)
+    /// <summary>Adds quads of another list, moved to another place.</summary>
+    internal void Add(DrawList other, int first, int count, in Matrix3x2 move, in Area clip)
     {
-        float least = all.Size / PartsOfScreen;
-        int toPage = App.Screen.FramesToPage;
-        IsLast = toPage > 0 || (mHeldBack.Size > least && (toPage == 0 || mKept > 0 || HasLostGround(least)));
-        mKept = IsLast ? mKept + 1 : 0;
-        if (IsLast)
-            (mNow, mLast) = (mLast, mNow);
-    }
-
-    /// <summary>Whether what hid much of the last picture has gone from behind what is held back.</summary>
-    private bool HasLostGround(float least) =>
-        mLast.Covers.Exists(ground =>
-            ground.Area.Size > least && mHeldBack.Covers(ground.Area) && !mNow.Covers.Exists(cover => cover.Hides(ground.Area))
-        );
-
-    /// <summary>What the last picture has shown of an object; nothing if it was not there.</summary>
-    private Part LastOf(DisplayContainer shown) =>
-        shown.Part < mLast.Parts.Count
-        && mLast.Parts[shown.Part] is var last
-        && last.Object == shown
-        && (Vector2.DistanceSquared(last.Position, shown.Position) < Jump * Jump || last.Scale != shown.Scale)
-            ? last
-            : default;
-
-    /// <summary>Shows an object, and all below it, as the last picture did, where it is now.</summary>
-    private void Repeat(in Part last, in DrawState state)
-    {
-        int begin = last.FirstCorner;
-        int end = begin + last.Corners;
-        if (begin == end || !Matrix3x2.Invert(last.Place, out var back))
-            return;
-        var move = last.Place == state.Matrix ? Matrix3x2.Identity : back * state.Matrix;
-        int shift = mNow.Count - begin;
         Span<ClipVertex> corners = stackalloc ClipVertex[4];
-        foreach (var batch in mLast.Batches)
-            for (
-                int corner = Math.Max(batch.FirstQuad * 4, begin);
-                corner < Math.Min((batch.FirstQuad + batch.Quads) * 4, end);
-                corner += 4
-            )
+        foreach (var batch in other.Batches)
+        {
+            int end = Math.Min(batch.FirstQuad + batch.Quads, first + count);
+            for (int quad = Math.Max(batch.FirstQuad, first); quad < end; quad++)
             {
-                for (int i = 0; i < 4; i++)
-                {
-                    var old = mLast.Vertices[corner + i];
-                    corners[i] = old with { Position = Vector2.Transform(old.Position, move) };
-                }
-                // What is gone leaves an empty quad, as the parts below are found by their numbers.
+                other.Vertices.Slice(quad * 4, 4).CopyTo(corners);
+                foreach (ref var corner in corners)
+                    corner = corner with { Position = Vector2.Transform(corner.Position, move) };
+                // What is gone leaves an empty quad, as the others are found by their numbers.
                 if (batch.Texture.IsDisposed)
                     corners.Fill(corners[0]);
                 Use(batch.Texture.IsDisposed ? App.Clips.Atlas.White.Texture : batch.Texture);
-                AddCut(corners, state.Clip);
+                AddCut(corners, clip);
             }
-        int partShift = mNow.Parts.Count - last.FirstPart;
-        for (int i = last.FirstPart; mNow.Count == end + shift && mLast.Parts[i].Object != last.Object; i++)
-        {
-            var below = mLast.Parts[i];
-            mNow.Parts.Add(
-                below with
-                {
-                    FirstPart = below.FirstPart + partShift,
-                    FirstCorner = below.FirstCorner + shift,
-                    Place = below.Place * move,
-                    Waited = last.Waited + 1,
-                }
-            );
         }
+    }
+
+    /// <summary>Leaves only the first quads.</summary>
+    internal void TakeBack(int count)
+    {
+        Count = count;
+        Covers.RemoveAll(cover => cover.Quad >= count);
+        Batches.RemoveAll(batch => batch.FirstQuad >= count);
+        if (Batches.Count > 0)
+            CollectionsMarshal.AsSpan(Batches)[^1].Quads = count - Batches[^1].FirstQuad;
     }
 
     private void Use(Texture texture)
     {
-        if (mNow.Batches.Count == 0 || mNow.Batches[^1].Texture != texture)
-            mNow.Batches.Add(new DrawBatch(texture, mNow.Count / 4, Quads: 0));
-    }
-
-    private void TakeBack(in Start start)
-    {
-        mNow.Parts.RemoveRange(start.Parts, mNow.Parts.Count - start.Parts);
-        mNow.Count = start.Corners;
-        int quads = start.Corners / 4;
-        mNow.Covers.RemoveAll(cover => cover.Quad >= quads);
-        mNow.Batches.RemoveAll(batch => batch.FirstQuad >= quads);
-        if (mNow.Batches.Count > 0)
-            CollectionsMarshal.AsSpan(mNow.Batches)[^1].Quads = quads - mNow.Batches[^1].FirstQuad;
+        if (Batches.Count == 0 || Batches[^1].Texture != texture)
+            Batches.Add(new DrawBatch(texture, Count, Quads: 0));
     }
 
     private void Note(in Cover cover)
     {
         if (cover.IsWorthIt)
-            mNow.Covers.Add(cover);
+            Covers.Add(cover);
     }
 
     // Cutting the quads here spares the graphics card a new draw call for each clip rectangle.
@@ -311,46 +149,18 @@ public sealed class DrawList
     /// <summary>Room for the corners of one more quad, which counts once it is kept.</summary>
     private Span<ClipVertex> NextCorners()
     {
-        if (mNow.Count + 4 > mNow.Vertices.Length)
-            Array.Resize(ref mNow.Vertices, mNow.Vertices.Length * 2);
-        return mNow.Vertices.AsSpan(mNow.Count, 4);
+        int end = Count * 4;
+        if (end == mVertices.Length)
+            Array.Resize(ref mVertices, end * 2);
+        return mVertices.AsSpan(end, 4);
     }
 
     private void KeepQuad()
     {
-        mNow.Count += 4;
-        CollectionsMarshal.AsSpan(mNow.Batches)[^1].Quads++;
+        Count++;
+        CollectionsMarshal.AsSpan(Batches)[^1].Quads++;
     }
-
-    /// <summary>One picture.</summary>
-    private sealed class Sheet
-    {
-        public readonly List<DrawBatch> Batches = new(256);
-        public readonly List<Cover> Covers = [];
-        public readonly List<Part> Parts = new(256);
-        public ClipVertex[] Vertices = new ClipVertex[4096];
-        public int Count;
-    }
-
-    /// <summary>What a picture shows of an object.</summary>
-    /// <param name="FirstPart">The first of the parts that lie below it, which come before it.</param>
-    /// <param name="Waited">For how many pictures it has waited for its painters.</param>
-    private readonly record struct Part(
-        DisplayContainer Object,
-        int FirstPart,
-        int FirstCorner,
-        int Corners,
-        Matrix3x2 Place,
-        Vector2 Position,
-        Vector2 Scale,
-        int Waited
-    );
 }
-
-/// <summary>How much there was when an object's picture began.</summary>
-/// <param name="MissingHere">Of what is missing, the artwork that lies directly in the object.</param>
-/// <param name="IsNew">Whether the last picture has not shown what it lies in.</param>
-internal readonly record struct Start(int Corners, int Parts, int Missing, int Outdated, int MissingHere, bool IsNew);
 
 /// <summary>Quads that can be drawn together.</summary>
 public record struct DrawBatch(Texture Texture, int FirstQuad, int Quads)

@@ -17,7 +17,7 @@ public sealed class CustomBitmapData(int width, int height) : IDisposable
             Clear();
         if (source == null)
             return;
-        mList.Show(source, new DrawState(matrix ?? Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)), waits: true);
+        mList.Show(source, new DrawState(matrix ?? Matrix3x2.Identity, Colour.White, new Area(0, 0, width, height)));
         App.Graphics.Draw(mList, Texture);
     }
 
