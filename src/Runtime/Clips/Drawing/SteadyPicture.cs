@@ -27,7 +27,7 @@ internal sealed class SteadyPicture
     /// <summary>The largest place of what is new and not seen yet.</summary>
     private Area mHeldBack;
 
-    /// <summary>For so many frames, a screen has stayed until the one that follows it is painted.</summary>
+    /// <summary>For so many frames, a screen has stayed until the one that follows it is there and painted.</summary>
     private int mKept;
 
     public SteadyPicture()
@@ -45,12 +45,14 @@ internal sealed class SteadyPicture
         App.Clips.Atlas.Prepare();
         Draw(shown, state);
         // Once more, with what could be painted in time.
-        if (App.Clips.Atlas.Finish(waits: false))
+        if (App.Clips.Atlas.Finish(waits: false) && mGaps != Gaps.None)
             Draw(shown, state);
-        // A page that was long in coming has as much time to be painted as any other.
         bool isPageComing = App.Screen.FramesToPage > 0;
-        mKept = !isPageComing && KeepsScreen(state.Clip.Size / PartsOfScreen) ? mKept + 1 : 0;
-        bool isLast = isPageComing || mKept > 0;
+        bool isLast = isPageComing || KeepsScreen(state.Clip.Size / PartsOfScreen);
+        mKept = isLast ? mKept + 1 : 0;
+        // However long a page was in coming, it has time to be painted.
+        if (isPageComing)
+            mKept = Math.Min(mKept, Screen.LongestWait / 2);
         if (!isLast)
             Turn();
         Last.IsLast = isLast;
