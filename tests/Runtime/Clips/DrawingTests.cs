@@ -364,6 +364,30 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void NobodySeesThePageBeforeForMoreThanASecond()
+    {
+        using var game = new ClipGame(
+            """
+            sym page
+              -      rect 0,0 600x900 fill=#ffeecc
+              mcFace slot 10,10 0x0
+            """
+        );
+        App.Screen.AwaitPage();
+        int frames = 0;
+        for (; game.Stage.DrawPicture().IsLast; frames++)
+        {
+            App.Screen.FramesToPage--;
+            if (frames != 15)
+                continue;
+            var place = (MovieClip)game.Show("page").Child("mcFace")!;
+            place.AddChild(new Bitmap(null, default, 64, 64) { IsOutdated = true });
+            App.Screen.ShowPage();
+        }
+        Assert.InRange(frames, 20, 30);
+    }
+
+    [Fact]
     public void WhatAPlaceInAWindowShowsStaysUntilWhatFollowsItIsPainted()
     {
         using var game = new ClipGame(
