@@ -13,7 +13,7 @@ internal sealed class SlowAtlas() : Atlas(usualPages: 2)
     public override bool Finish(bool waits)
     {
         if (!waits && mLeft-- > 0)
-            return true;
+            return false;
         mLeft = 0;
         return base.Finish(waits: true);
     }

@@ -89,7 +89,7 @@ internal class Atlas
     }
 
     /// <summary>
-    /// Paints what was asked for; false when that is nothing. What takes longer shows in a later frame, so that the game need
+    /// Paints what was asked for. False when some of it takes longer: it shows in a later frame, so that the game need
     /// not stand still for it.
     /// </summary>
     public virtual bool Finish(bool waits) => mPainters.Run(waits);

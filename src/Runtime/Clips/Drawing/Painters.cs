@@ -32,11 +32,11 @@ internal sealed class Painters
 
     public void Add(PaintJob job) => mNew.Add(job);
 
-    /// <summary>Starts what waits; false when there is nothing to paint.</summary>
+    /// <summary>Starts what waits; true when all that was ever started is done.</summary>
     public bool Run(bool waits)
     {
         if (!IsBusy)
-            return false;
+            return true;
         bool mustFinish = MustFinish || waits;
         MustFinish = false;
         int pixels = mNew.Sum(static job => job.Pixels);
@@ -61,7 +61,7 @@ internal sealed class Painters
             else if (!Aside.First.TryWork())
                 Task.WaitAny([mBegun[^1].Work], millisecondsTimeout: 1);
         }
-        return true;
+        return !IsBusy;
     }
 
     /// <summary>Gives up what has lost its place.</summary>

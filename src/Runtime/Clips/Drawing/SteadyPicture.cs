@@ -21,6 +21,9 @@ internal sealed class SteadyPicture
     private Sheet mLast;
     private Sheet mNext;
 
+    /// <summary>Whether artwork is drawn as if it were painted already.</summary>
+    private bool mCountsOnPainters;
+
     /// <summary>What the object that is being drawn has lacked so far.</summary>
     private Gaps mGaps;
 
@@ -43,9 +46,11 @@ internal sealed class SteadyPicture
     public DrawList Show(DisplayObject shown, in DrawState state)
     {
         App.Clips.Atlas.Prepare();
+        // What is new, such as a letter, is mostly painted in time, and then once is enough.
+        mCountsOnPainters = true;
         Draw(shown, state);
-        // Once more, with what could be painted in time.
-        if (App.Clips.Atlas.Finish(waits: false) && mGaps != Gaps.None)
+        mCountsOnPainters = false;
+        if (!App.Clips.Atlas.Finish(waits: false))
             Draw(shown, state);
         bool isPageComing = App.Screen.FramesToPage > 0;
         bool isLast = isPageComing || KeepsScreen(state.Clip.Size / PartsOfScreen);
@@ -72,6 +77,7 @@ internal sealed class SteadyPicture
     /// <param name="picture">None for one that is on its way.</param>
     public bool LeavesOut(Texture? picture, bool isPainted, bool isOutdated)
     {
+        isPainted |= mCountsOnPainters;
         bool isThere = isPainted && picture is { } it && (!it.IsBeingPainted || it.Width * it.Height <= PixelsAtOnce);
         if (isThere && !isOutdated)
             return false;
