@@ -363,8 +363,10 @@ public sealed class DrawingTests
         );
     }
 
-    [Fact]
-    public void NobodySeesThePageBeforeForMoreThanASecond()
+    [Theory]
+    [InlineData(1, 30)]
+    [InlineData(2, 40)]
+    public void ThePageBeforeIsGoneInTimeEvenWhereTwoAreAwaitedInARow(int pages, int mostFrames)
     {
         using var game = new ClipGame(
             """
@@ -375,16 +377,20 @@ public sealed class DrawingTests
         );
         App.Screen.AwaitPage();
         int frames = 0;
-        for (; game.Stage.DrawPicture().IsLast; frames++)
+        while (game.Stage.DrawPicture().IsLast)
         {
+            frames++;
             App.Screen.FramesToPage--;
-            if (frames != 15)
-                continue;
-            var place = (MovieClip)game.Show("page").Child("mcFace")!;
-            place.AddChild(new Bitmap(null, default, 64, 64) { IsOutdated = true });
-            App.Screen.ShowPage();
+            if (frames == 18 * pages)
+            {
+                var place = (MovieClip)game.Show("page").Child("mcFace")!;
+                place.AddChild(new Bitmap(null, default, 64, 64) { IsOutdated = true });
+                App.Screen.ShowPage();
+            }
+            else if (frames % 18 == 0)
+                App.Screen.AwaitPage();
         }
-        Assert.InRange(frames, 20, 30);
+        Assert.InRange(frames, mostFrames - 5, mostFrames);
     }
 
     [Fact]

@@ -30,8 +30,11 @@ internal sealed class SteadyPicture
     /// <summary>The largest place of what is new and not seen yet.</summary>
     private Area mHeldBack;
 
-    /// <summary>For so many frames, a screen has stayed until the one that follows it is there and painted.</summary>
-    private int mKept;
+    /// <summary>
+    /// For so many frames, a screen has stayed until the one that follows it is there and painted. Those before it is there
+    /// count half.
+    /// </summary>
+    private float mKept;
 
     public SteadyPicture()
     {
@@ -54,10 +57,8 @@ internal sealed class SteadyPicture
             Draw(shown, state);
         bool isPageComing = App.Screen.FramesToPage > 0;
         bool isLast = isPageComing || KeepsScreen(state.Clip.Size / PartsOfScreen);
-        mKept = isLast ? mKept + 1 : 0;
         // However long a page was in coming, it has time to be painted.
-        if (isPageComing)
-            mKept = Math.Min(mKept, Screen.LongestWait / 2);
+        mKept = isLast ? mKept + (isPageComing ? 0.5f : 1) : 0;
         if (!isLast)
             Turn();
         Last.IsLast = isLast;
