@@ -31,6 +31,17 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void LettersThatArePaintedInTimeDoNotMakeTheClipsDrawTwice()
+    {
+        using var game = new ClipGame("sym label\n  - text 0,0 70x24 \"選択\"\n");
+        var seen = new Witness();
+        game.Stage.Root.AddChild(seen);
+        game.Show("label");
+        App.Clips.DrawWith(new SlowAtlas(), () => Assert.NotEmpty(Picture(game)));
+        Assert.Equal(1, seen.Draws);
+    }
+
+    [Fact]
     public void ATextureIsDrawnOnceSomethingIsDrawnIntoIt()
     {
         using var game = new ClipGame(Library);
@@ -700,6 +711,13 @@ public sealed class DrawingTests
         Picture(game);
         App.Clips.Atlas.Finish(waits: true);
         return Picture(game);
+    }
+
+    private sealed class Witness() : Bitmap(null, default, 0, 0)
+    {
+        public int Draws { get; private set; }
+
+        protected internal override void Draw(DrawList list, in DrawState state) => Draws++;
     }
 
     private sealed class CountingAtlas : Atlas
