@@ -102,7 +102,9 @@ summary 別れの場面を切られた双子の竜は、けんかをやめられ
 双竜の弟 (angry shout): ヴェルデ兄さんこそ！
 @enter コハク centre
 コハク (worried): 仲直りの場面を、切られてしまったのね。
+@leave コハク
 双竜の兄 (sad): 仲直りしたら、旅に出る筋書きなのだ。けんかの間は、いっしょにいられる。
+@enter コハク centre
 コハク (calm): それは、いっしょにいるとは言わないわ。
 
 story Main_0204_02_02_20_00  オーロラの双竜
@@ -111,8 +113,8 @@ summary 湖の上で、双竜が声をそろえて一座にむかってくる。
 @show_bg off
 @enter 双竜の弟 left angry
 @enter 双竜の兄 right angry
-@enter ミドリ centre pose=1
 双竜の弟+双竜の兄 (angry shout as=双竜): 兄弟げんかに、口を出すな！
+@enter ミドリ centre pose=1
 ミドリ (wow): 息ぴったりじゃん！もう仲直りでいいよね？
 
 story Main_0204_02_02_01_00  オーロラの双竜
@@ -126,6 +128,7 @@ summary 仲直りした双竜は、ならんだ星になる。弟は、歌う洞
 双竜の兄 (calm): 手がすべった。……悪かったな。百晩ぶん。
 @enter コハク centre
 コハク (smile): 旅に出ても、空ではおとなりよ。
+@leave コハク
 双竜の弟 (smile): お礼に教えるよ。仮面の子は毎晩、湖のむこうの洞くつで歌ってた。
 @sound 115
 @vanish 双竜の兄
