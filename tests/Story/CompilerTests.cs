@@ -26,6 +26,7 @@ public class CompilerTests
     [InlineData(": ああ\n? 1 -> end\n? 2 -> end\n? 3 -> end\n? 4 -> end\n? 5 -> end", 7, "four choices")]
     [InlineData(": あ\n? い -> end", 3, "two characters")]
     [InlineData("@fade_out -1", 2, "negative")]
+    [InlineData("@flash 0.9", 2, "epileptic")]
     [InlineData("@repeat_sound 100 0.1", 2, "0.11")]
     [InlineData("= a\n: あ\n= a", 4, "used twice")]
     [InlineData("story Sub_0001_01_01_00_00 題", 2, "used twice")]

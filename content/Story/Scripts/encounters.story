@@ -14,7 +14,7 @@ summary $nameが、チームに加わった。
 @scene $place
 @enter $name centre pose=1
 @sound 115
-@flash 0.5
+@fade_in 0.6 white
 : フィルムが回り、光の中に、/見なれた顔が立っていた。
 $name: $hello
 @effect $name きらきら
@@ -86,7 +86,7 @@ summary $nameが、一座の仲間になった。
 @scene $place
 @enter $name centre pose=1
 @sound 115
-@flash 0.5
+@fade_in 0.6 white
 : フィルムが回り、光の中に、/ひとりのピノが立っていた。
 $name: $hello
 @effect $name きらきら

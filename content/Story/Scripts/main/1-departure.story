@@ -146,10 +146,10 @@ summary 小さな星がひとつ生まれるが、仮面の人物に摘み取ら
 @effect_bg のぼる星
 : フィルムから光がこぼれ、空へのぼっていく。
 @background 星がひとつ
-@flash 0.4
+@fade_in 0.6 white
 : からっぽの空に、小さな星がひとつ、生まれた。
 @music 23
-@flash 0.6 #b8a8f4
+@fade_in 0.6 #b8a8f4
 @enter 仮面の座長 right
 仮面の座長 (calm as=？？？): いけないね。勝手に終わらせては。
 @background 空っぽの空

@@ -26,7 +26,7 @@ summary 見覚えのないフィルムに、だれも知らない六人目がう
 @zoom_bg 0,0 1.07,1.07 1
 (sign L): 第二場　嵐の草原
 @sound 214
-@flash 0.6 white
+@fade_in 0.6 white
 @effect_bg 雨 loop
 ミドリ (horn): こちら天井うらのミドリ！[shake_bg]雨よーし、かみなりよーし！[repeat_se 275 0.8]
 @stop_sound

@@ -89,7 +89,7 @@ summary 影が見せた初演の記憶には、主役のステラと、その代
 @leave all
 @stop_music
 @sound 250
-@flash 0.5 white
+@fade_in 0.6 white
 (screen L): じょきん。
 @scene 夜の森
 @music 24

@@ -94,7 +94,7 @@ summary そのとき、切られた終わりたちが目を覚ます。
 @stop_music
 @wait 0.8
 @sound 250
-@flash 0.5 white
+@fade_in 0.6 white
 ---
 @music 24
 @enter ステラ right sad
@@ -282,7 +282,7 @@ summary 鳴りやまない拍手が親ぜんまいを巻き、夜空に星がも
 ステラ (sad): ……ただいま、支配人。
 @leave all
 @sound 135
-@flash 0.4
+@fade_in 0.6 white
 @effect_bg のぼる星
 : あなたの鍵が光った。かくれていた最後の星が、ふたつめの席に帰っていく。
 @enter アカネ centre wow

@@ -137,7 +137,7 @@ public partial class AdvCommandList
             (AdvCommandData_Monotone d) =>
                 new AdvCommand_Monotone(Vector3ToColor(d.BackgroundColor, 1), Vector3ToColor(d.CharacterColor, 1))),
         Row("flash",
-            w => new AdvCommandData_FlashScreenGenerator { TimeSec = w.Seconds(), FlashColor = w.PackedColour(Colour.White) },
+            w => new AdvCommandData_FlashScreenGenerator { TimeSec = w.FlashTime(), FlashColor = w.PackedColour(Colour.White) },
             (AdvCommandData_FlashScreen d) => AdvCommand_FadeScreen.Flash(IntToColor(d.FlashColor), d.TimeSec)),
         Row("fade_in",
             w => new AdvCommandData_FadeInScreenGenerator { TimeSec = w.Seconds(UsualFade), FadeColor = w.PackedColour() },

@@ -79,6 +79,16 @@ public class AdvArguments(IEnumerable<string> words)
             var seconds => seconds,
         };
 
+    /// <summary>How long three flashes take.</summary>
+    public float FlashTime() =>
+        Seconds() switch
+        {
+            < 1 => throw new FormatException(
+                "Three flashes in less than a second can cause epileptic fits. For one light, write fade_in."
+            ),
+            var seconds => seconds,
+        };
+
     /// <summary>Records round it, which must not cost a message its shortest interval.</summary>
     public virtual float Interval()
     {
