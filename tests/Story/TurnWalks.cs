@@ -180,6 +180,25 @@ public sealed class TurnWalks : IDisposable
     }
 
     [Fact]
+    public void AShakingBackgroundFillsTheScreen()
+    {
+        Play("@background 劇場\n@enter アカネ left\nアカネ: あ");
+        var scenery = Reading.Stage.BackgroundRoot;
+        var picture = scenery.CurrentFilterBgWidget;
+        var area = picture.BoundsRect;
+        for (int frame = 0; frame < scenery.ShakeAnimation.TotalFrames; frame++)
+        {
+            scenery.ShakeAnimation.CurrentFrame = frame;
+            var corner = picture.LocalToGlobal(new(area.X, area.Y));
+            var opposite = picture.LocalToGlobal(new(area.Right, area.Bottom));
+            Assert.True(
+                corner is { X: < 0.1f, Y: < 0.1f } && opposite is { X: > 639.9f, Y: > 1135.9f },
+                $"In frame {frame} it lies from {corner} to {opposite}."
+            );
+        }
+    }
+
+    [Fact]
     public void AMovieEndsByItselfUnlessItIsToldToLoop()
     {
         var reading = Play(": あ");
