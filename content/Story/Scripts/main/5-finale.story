@@ -94,10 +94,10 @@ summary そのとき、切られた終わりたちが目を覚ます。
 @stop_music
 @wait 0.8
 @sound 250
-@fade_in 0.6 white
 ---
 @music 24
 @enter ステラ right sad
+@fade_in 0.6 white
 : 仮面が、ふたつに割れて落ちた。
 ステラ (sad): ……見ないで。泣き顔のけいこは、してないの。
 アカネ (smile): ひさしぶり、ステラ。
