@@ -94,6 +94,7 @@ summary そのとき、切られた終わりたちが目を覚ます。
 @stop_music
 @wait 0.8
 @sound 250
+@fade_out 0.1 white
 ---
 @music 24
 @enter ステラ right sad
