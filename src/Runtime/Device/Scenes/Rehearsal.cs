@@ -30,6 +30,9 @@ internal enum Place
 
     /// <summary>With several samples a pixel, as portraits are drawn.</summary>
     SmoothPicture = 4,
+
+    /// <summary>The one in which cameras gather what the window shows. It has a depth even for flat things.</summary>
+    WindowPicture = 8,
 }
 
 /// <summary>A way in which the game draws with a program.</summary>
@@ -107,10 +110,10 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Image#3", Mixing.Flat, "pp", Place: Place.Picture),
         new("Image#7", Mixing.Flat, "a", Place: Place.Picture),
         new("Image#8", Mixing.Flat, "a", Place: Place.Picture),
-        new("Image#9", Mixing.Flat, "apppp"),
-        new("Image#10", Mixing.Flat, "aa", Place: Place.Window),
+        new("Image#9", Mixing.Flat, "apppp", Place: Place.Window | Place.WindowPicture),
+        new("Image#10", Mixing.Flat, "aa", Place: Place.Window | Place.WindowPicture),
         new("Image#11", Mixing.Flat, "a", Place: Place.Picture),
-        new("Image#12", Mixing.Flat, "aa"),
+        new("Image#12", Mixing.Flat, "aa", Place: Place.Window | Place.WindowPicture),
         new("Image#10", Mixing.Flat, "aa", Place: Place.Picture),
         new("Image#2", Mixing.Flat, "aa-", Place: Place.Picture),
         new("Image#2", Mixing.Flat, "p-a", Place: Place.Picture),
@@ -284,8 +287,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
     public void Try(int number)
     {
         var use = sAll[number];
+        bool hasDepth = use.Mixing != Mixing.Flat || use.Place == Place.WindowPicture;
         ways.IsRehearsing = true;
-        scenes.Enter(use.Place, use.Mixing == Mixing.Flat ? mFlatPicture : mPicture, use.Mixing == Mixing.Flat);
+        scenes.Enter(use.Place, hasDepth ? mPicture : mFlatPicture, isFlat: !hasDepth);
         if (use.Program == ClipRenderer.Program)
         {
             mClip.Clear();

@@ -9,6 +9,9 @@ internal readonly record struct Way(string Program, Omitted Omitted, bool IsPose
     /// <summary>The target that has several samples a pixel.</summary>
     public const string SmoothPicture = "smooth picture";
 
+    /// <summary>One with a depth, as the window's own picture; what is only painted flat has none.</summary>
+    public const string DeepPicture = "picture with depth";
+
     /// <summary>The way in which the renderer is about to draw.</summary>
     public static Way Now(string program, Omitted omitted, bool isPosed, IEnumerable<PictureKind> pictures)
     {
@@ -22,8 +25,20 @@ internal readonly record struct Way(string Program, Omitted Omitted, bool IsPose
         string target =
             frame == 0 ? "window"
             : samples > 0 ? SmoothPicture
+            : HasDepth() ? DeepPicture
             : "picture";
         return new Way(program, omitted, isPosed, string.Join("; ", pictures), mixing, target);
+    }
+
+    private static bool HasDepth()
+    {
+        Gl.GetFramebufferAttachmentParameter(
+            FramebufferTarget.DrawFramebuffer,
+            FramebufferAttachment.DepthAttachment,
+            FramebufferAttachmentParameterName.ObjectType,
+            out int kind
+        );
+        return kind != 0;
     }
 }
 
@@ -66,11 +81,10 @@ internal sealed class WayWatch
         mMet.Clear();
     }
 
-    // The window of the tests is smooth too, as on a graphics card, where a game without one never draws like that.
+    // The window of the tests is smooth too, as on a graphics card, where a game without one draws into a plain picture.
     private bool Knows(Way way) =>
-        way.Target == Way.SmoothPicture
-            ? mRehearsed.Any(known => known with { Target = way.Target } == way)
-            : mRehearsed.Contains(way);
+        mRehearsed.Contains(way)
+        || (way.Target == Way.SmoothPicture && mRehearsed.Contains(way with { Target = Way.DeepPicture }));
 
     private void Add(Way way) => (IsRehearsing ? mRehearsed : mMet).Add(way);
 }
