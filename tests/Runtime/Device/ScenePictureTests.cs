@@ -1,3 +1,4 @@
+using Vantrel.Media;
 using Vantrel.Runtime.Device;
 
 namespace Vantrel.Tests;
@@ -61,6 +62,28 @@ public sealed class ScenePictureTests : IDisposable
         mGame.Step();
         Assert.Contains("Particle", Assert.Single(flaws));
         Assert.Contains("SrcAlpha", flaws[0]);
+    }
+
+    [Fact]
+    public void WhatABattlePaintsOverTheWindowIsRehearsed()
+    {
+        var flaws = new List<string>();
+        App.Log.OnFlaw = flaws.Add;
+        var view = new SceneObject("camera");
+        view.Add<Camera>();
+        view.Add<MotionBlur>();
+        view.Add<Bloom>();
+        var cutIn = new ScreenEffect_CutIn_Data
+        {
+            CutInShader = Shader.Find("ScreenCutIn"),
+            BackgroundTexture = new Texture(4, 4),
+            CharacterTexture = new Texture(4, 4),
+            BorderTexture = new Texture(4, 4),
+            SkillLabelTexture = new Texture(4, 4),
+        };
+        view.Add(new ScreenEffect_CutIn { Data = cutIn });
+        mGame.Step();
+        Assert.Empty(flaws);
     }
 
     [Fact]
