@@ -114,6 +114,10 @@ public class TeamWalks
             player.Sees(Question);
             player.Tap("いいえ");
         }
+        player.Escape();
+        player.Sees(Question);
+        player.Escape();
+        player.SeesNo(Question);
         Save(player);
         AssertSaved(player, 1);
         int[] saved = [.. Deck.DollList];
@@ -127,6 +131,7 @@ public class TeamWalks
         player.Pick<EditDollListData>(_ => true);
         player.SeesNo("ピノ一覧(編成)");
         player.Escape();
+        player.Tap("はい");
         player.Reaches("MenuDoll");
         Assert.Equal(saved, Saved(player, 1).Dolls);
     }
@@ -349,6 +354,8 @@ public class TeamWalks
         player.Escape();
         Save(player);
         AssertSaved(player, Teams.Support);
+        player.Escape();
+        player.Reaches("MenuDoll");
     }
 
     [Fact]

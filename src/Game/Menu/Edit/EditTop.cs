@@ -45,7 +45,7 @@ public class EditTop : FrameImage, IService
         mGreenButton = BindButton("mcBtnGreen00", SystemSound.Confirm, () => RequestDecisionDeck(null));
         BindButton("mcBtnWhite00", () => filmEditPopup.OpenPopup());
         BindButton("mcHelpBtn", () => WebViewClosePopupWidget.ShowWebViewClosePopup($"/html/navi/{kind.HelpPage}.html", null));
-        BindButton("mcBackBtn", kind.BackSound, () => storage.LeaveDeck(BackKeyTop));
+        BindButton("mcBackBtn", kind.BackSound, BackKeyTop);
         TakeBackKey(BackKeyTop);
         if (kind.HasClothes)
             BindClothesAndTotal();
@@ -63,7 +63,7 @@ public class EditTop : FrameImage, IService
 
     protected override void OnDestroy() => mIsGone = true;
 
-    private static void BackKeyTop() => CommonUtility.GoTo(MenuDoll.SceneName);
+    private void BackKeyTop() => mStorage.LeaveDeck(() => CommonUtility.GoTo(MenuDoll.SceneName));
 
     private void BindClothesAndTotal()
     {
