@@ -47,7 +47,7 @@ public class MallCallTests
         await anna.Call(Calls.Exchange, Prize(Doll));
         var (worn, spare, inTeam, many) = anna.With(account =>
         {
-            account.Holds("gems*15", "money*999999900", "wool*2");
+            account.Holds("gems*3", "money*999999900", "wool*2");
             account.Get<Teams>()[Teams.Guild].Clothes[10] = account.Piece(30007);
             int[] many = [.. Enumerable.Range(0, 101).Select(_ => account.Piece(40001))];
             return (account.Get<Wardrobe>().Worn, account.Piece(30001), account.Get<Teams>()[Teams.Guild].Clothes[10], many);

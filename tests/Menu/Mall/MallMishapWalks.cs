@@ -170,7 +170,7 @@ public class MallMishapWalks
             player.Tap("リトライ");
             player.Sees("アイテムを購入しました");
             player.Escape();
-            player.Sees("mcPayItemStatus", $"{1000 - 10 * purchase}");
+            player.Sees("mcPayItemStatus", $"{1000 - 2 * purchase}");
         }
         player.Escape();
         player.Sees(Shop);

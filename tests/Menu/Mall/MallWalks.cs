@@ -114,13 +114,13 @@ public class MallWalks
         player.Escape();
         player.Sees("txtCounts00", "2/10");
         player.Tap("購入");
-        player.Sees("txtCounts01", "-20");
-        player.Sees("txtCounts02", "980");
+        player.Sees("txtCounts01", "-4");
+        player.Sees("txtCounts02", "996");
         player.Picture("purchase");
         player.Tap("購入");
         player.Sees("アイテムを購入しました");
         player.Escape();
-        player.Sees("mcPayItemStatus", "980");
+        player.Sees("mcPayItemStatus", "996");
         Assert.Equal("5", Holds(player, "potionS"));
         player.ScrollTo("元気ソーダ");
         player.Tap("元気ソーダ");
@@ -135,7 +135,7 @@ public class MallWalks
         player.Reaches("MenuMain");
 
         player.KillAndRestart();
-        player.Sees("mcTxtApple", "980");
+        player.Sees("mcTxtApple", "996");
         Assert.Equal("1", Holds(player, "doll:1028"));
         player.ToTheMall(exchangeAstroPopup);
         player.CannotTap("虹のねじ巻き");
