@@ -95,9 +95,14 @@ internal sealed record Options
                 _ => throw new UsageException($"'{name}' is not known."),
             };
         }
-        return options is { Server: not null, Host: not null }
-            ? throw new UsageException("--join and --server exclude each other.")
-            : options;
+        return options switch
+        {
+            { Server: not null, Host: not null } => throw new UsageException("--join and --server exclude each other."),
+            { HasOwnServer: false, NewPlayer: "ready" or "veteran" } => throw new UsageException(
+                "--skip-tutorial and --veteran exclude --join and --server, as the server decides how its players begin."
+            ),
+            _ => options,
+        };
     }
 
     /// <summary>Where the sample server of the game with this data folder keeps its state.</summary>

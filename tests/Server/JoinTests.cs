@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Vantrel.Desktop;
 using Vantrel.Server.Net;
 
 namespace Vantrel.Tests.Server;
@@ -83,5 +84,15 @@ public class JoinTests
 
         Assert.Equal($"No server is known in {host}. Start a game with --data {host} first.\n", game.StandardError.ReadToEnd());
         Assert.Equal(2, game.ExitCode);
+    }
+
+    [Theory]
+    [InlineData("--veteran", false)]
+    [InlineData("--skip-tutorial", false)]
+    [InlineData("--new-player", true)]
+    public void AGuestCannotChooseHowHeBegins(string option, bool goes)
+    {
+        var refusal = Record.Exception(() => Options.Parse(["--server", "https://example.com", option]));
+        Assert.Equal(goes ? null : typeof(UsageException), refusal?.GetType());
     }
 }
