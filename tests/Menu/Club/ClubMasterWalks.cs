@@ -55,11 +55,15 @@ public class ClubMasterWalks
             player.Tap(condition);
         Saves("conditions");
 
+        const int ofAnotherOfficer = 3;
+        player.InClub(club => club.Emblem = ofAnotherOfficer);
         player.Tap("エンブレム");
+        player.Sees("mcPnlEmblem02/mcEmblemEx");
+        player.SeesNo("mcPnlEmblem00/mcEmblemEx");
         player.Tap("mcPnlEmblem01", beside: "三日月");
         player.Confirms("夜の舞台を見守る紋章。");
         player.Sees("mcPnlEmblem01/mcEmblemEx");
-        player.SeesNo("mcPnlEmblem00/mcEmblemEx");
+        player.SeesNo("mcPnlEmblem02/mcEmblemEx");
         player.Picture("emblems");
         player.Escape();
 

@@ -26,12 +26,16 @@ public class ClubEmblemPopup : ClubPopup
 
     public override void OpenPopup() => Calls.GetEmblemViewInfo.Send(ThenOpen<EmblemViewInfoData>(Show));
 
-    private void Show(EmblemViewInfoData answer) =>
+    private void Show(EmblemViewInfoData answer)
+    {
+        var categories = answer.EmblemCategoryListList;
+        // Another officer may have changed it since the store was filled.
+        if (categories.Any(category => category.EmblemListList.Any(emblem => emblem.EquipFlag == 1)))
+            Storage.clubEmblemOpenFlag = false;
         mScrollArea.Show(
-            answer.EmblemCategoryListList.SelectMany(category =>
-                category.EmblemListList.Chunk(InARow).Prepend<object>(category.CategoryName)
-            )
+            categories.SelectMany(category => category.EmblemListList.Chunk(InARow).Prepend<object>(category.CategoryName))
         );
+    }
 
     private void Draw(FrameImage row, EmblemInfoData[] emblems)
     {
