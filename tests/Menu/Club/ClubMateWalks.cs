@@ -137,7 +137,7 @@ public class ClubMateWalks
     }
 
     [Fact]
-    public void ALetterTellsOfAnApplicantWhoStillWaits()
+    public void ALetterTellsOfAnApplicantWhoStillWaits_ButNotInTheNextClubOfWhoWasExpelled()
     {
         using var player = Player.Start();
         player.KnowsClubs();
@@ -155,6 +155,18 @@ public class ClubMateWalks
         player.Server.With(account => Membership.Reject(Seat.Of(account), account.Club!.Applicants.Single()));
         player.Tap("mcLetter");
         player.SeesNo("入団申請が届いています");
+        player.Escape();
+
+        player.Server.With(Knock);
+        player.Tap("mcLetter");
+        player.Sees("入団申請が届いています");
+        player.Server.With(account => Membership.Leave(Seat.Of(account)));
+        player.Tap("mcPnl", beside: "入団申請が届いています");
+        player.ReadsTheRefusal("クラブに所属していません。");
+        player.Server.With(account => Membership.Admit(account.Realm.Find<Vantrel.Server.Menu.Club>(8)!, account, SUB_MASTER));
+        player.Escape();
+        player.EntersClub();
+        player.SeesNo("加入申込一覧");
 
         static ServerAccount Knock(ServerAccount master)
         {

@@ -41,14 +41,12 @@ public class LetterBoxPopup : FrontPopupBaseWidget
         ReportCount();
     }
 
-    private static void ToClubRoom() =>
-        FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club, onRefused: Bars.Refresh);
+    private static void ToClubRoom(Action? onAnswer = null) =>
+        FreeRunUtility.RequestGetLoginInfo(FreeRunInformationData.ConnectionType.Club, onAnswer, onRefused: Bars.Refresh);
 
-    private static void ToApplicants()
-    {
-        ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.ViewClubJoinMemberList, 1);
-        ToClubRoom();
-    }
+    // Whoever is refused takes no note with him, which would open the list in his next club.
+    private static void ToApplicants() =>
+        ToClubRoom(() => ServiceLocator.Require<SharedDataManager>().SaveData.Set(SharedDataKey.ViewClubJoinMemberList, 1));
 
     private void RequestList() => Calls.GetLetterList.Send(OnPutLetterListResult);
 
