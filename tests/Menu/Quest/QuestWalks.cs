@@ -456,6 +456,9 @@ public class QuestWalks
         }
         player.Sees("Txt_Win01", "30/30");
 
+        player.IsRefusedOnce(Calls.GetFriendList);
+        player.Finds<FollowUserPopup>().Show(onClosed: () => { });
+        player.ReadsTheRefusal(Player.Refusal);
         player.IsRefusedOnce(Calls.Follow);
         player.Tap("はい");
         player.ReadsTheRefusal(Player.Refusal);

@@ -35,7 +35,10 @@ public class FollowUserPopup(Downlink_Battle_QuestResultData result) : AbstractQ
         }
         // Friends are counted too, but leave room for others.
         mcPopupWin.IsVisible = false;
-        Calls.GetFriendList.Send(Callback.While<FriendsInfoList>(() => IsOpen, friends => SetView(!friends.IsAtLimit)));
+        Calls.GetFriendList.Send(
+            Callback.While<FriendsInfoList>(() => IsOpen, friends => SetView(!friends.IsAtLimit)),
+            Callback.While(() => IsOpen, () => SetView(hasRoom: true))
+        );
     }
 
     private void SetView(bool hasRoom)
