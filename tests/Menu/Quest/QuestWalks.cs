@@ -115,7 +115,10 @@ public class QuestWalks
         player.Picture("follow");
         player.Tap("はい");
         player.Sees("フォローしました。");
+        var last = player.Finds<FollowUserPopup>();
         player.Escape();
+        player.WaitsUntil(() => App.Screen.IsCovered || last.CurrentFrame != last.Keyframe_Opened);
+        Assert.True(App.Screen.IsCovered, "The last window went before the curtain had closed.");
 
         player.SkipsStory();
         player.Reaches("MenuQuest");

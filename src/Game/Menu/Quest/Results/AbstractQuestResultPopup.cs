@@ -34,7 +34,10 @@ public abstract class AbstractQuestResultPopup(string symbol)
         mOnClosed = null;
         CloseQuestResultPopup();
         if (mIsLast)
+        {
             TriggerExitButton();
+            Stop(); // or it would be gone before the curtain has closed
+        }
         else
         {
             DestroySelf();
