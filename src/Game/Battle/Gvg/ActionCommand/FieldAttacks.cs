@@ -110,10 +110,12 @@ public class Command_MobAction(Command_MobAction.InitialData initialData) : GvgC
             yield break;
         Array.ForEach(both, Block);
         var script = GvgScripts.MobAction[ShowRandom.Source.Int(0, ActionPattern)];
+        List<IDamageResultData> noHarm = [new DamageResultData_NormalAttack(both[0], both[1], EBattleTriggerType.Normal)];
         yield return Play(
             new BattleScene(GvgScripts.MobAction[0])
                 .Cast(Type_AttackerOwner, script, both[0])
-                .Cast(Type_Defender, script, both[1]),
+                .Cast(Type_Defender, script, both[1])
+                .Shares(Type_Defender, SharedDataKey.DamageResultDataList, noHarm),
             both
         );
     }
