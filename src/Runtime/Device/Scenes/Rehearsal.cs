@@ -265,7 +265,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         }
         catch (InvalidOperationException)
         {
-            // What a card refuses is told of by the scenes that need it, and only they lack it.
+            // There is no game yet that could tell of it. The scenes that need it try once more, and then do without.
             scenes.Leave();
             ways.IsRehearsing = false;
         }

@@ -26,6 +26,7 @@ internal sealed class SceneGraphics
     private readonly WindowTarget mWindow;
     private readonly MeshStore mMeshes = new();
     private readonly Dictionary<(string Name, Omitted Omitted), GlProgram> mPrograms = [];
+    private readonly HashSet<string> mRefused = [];
     private readonly CameraView mView = new();
     private readonly ShaderValues mFrame = new();
     private readonly ShadowMap mShadows;
@@ -453,10 +454,29 @@ internal sealed class SceneGraphics
     {
         if (!mPrograms.TryGetValue((name, omitted), out var program))
         {
-            program = new GlProgram(name, omitted);
+            program = Link(name, omitted);
             mPrograms[(name, omitted)] = program;
         }
         return program;
+    }
+
+    /// <summary>A program that the card has refused is not tried again: each frame would lack all that comes after it.</summary>
+    private GlProgram Link(string name, Omitted omitted)
+    {
+        if (!mRefused.Contains(name))
+            try
+            {
+                return new GlProgram(name, omitted);
+            }
+            catch (InvalidOperationException error)
+                when (name != ShaderPasses.Nothing
+                    && GameRuntime.IsRunning
+                    && App.Survives(error, $"The graphics card refuses {name}")
+                )
+            {
+                mRefused.Add(name);
+            }
+        return Program(ShaderPasses.StandInFor(name));
     }
 
     private static void BeginFlat()

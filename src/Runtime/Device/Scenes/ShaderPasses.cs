@@ -9,6 +9,9 @@ internal sealed record ShaderPass(string Program, bool ShowsBack = false, bool S
 /// <summary>The programs that each shader of the game draws with, one after the other.</summary>
 internal static class ShaderPasses
 {
+    /// <summary>The program that leaves everything as it is.</summary>
+    public const string Nothing = "Nothing";
+
     private static readonly ShaderPass[] sPlain = [new("Plain")];
 
     private static readonly ShaderPass[] sFigure = [new("Toon"), new("Outline", ShowsBack: true)];
@@ -40,6 +43,27 @@ internal static class ShaderPasses
         ["Hidden/Bloom"] = [new("Image#11"), new("Image#7"), new("Image#8"), new("Image#12")],
     };
 
+    /// <summary>The plainer programs that read the same, for graphics cards that refuse one.</summary>
+    private static readonly Dictionary<string, string> sStandIns = new()
+    {
+        ["Toon"] = "Toon#0",
+        ["Toon#0"] = "Plain",
+        ["Field"] = "Plain",
+        ["Cloud"] = "Plain",
+        ["Water"] = "Plain",
+        ["Grass"] = "Plain",
+        ["Edges"] = "Copy",
+        ["Copy"] = "Image#0",
+        ["Image#1"] = "Image#0",
+        ["Image#2"] = "Image#0",
+        ["Image#4"] = "Image#0",
+        ["Image#7"] = "Image#0",
+        ["Image#8"] = "Image#0",
+        ["Image#9"] = "Image#0",
+        ["Image#10"] = "Image#0",
+        ["Image#12"] = "Image#0",
+    };
+
     /// <summary>Those that paint over a whole picture; a shader for surfaces just copies it.</summary>
     public static ShaderPass[] OfPicture(string shader) =>
         sByName.TryGetValue(shader, out var passes) && passes[0].Program.StartsWith("Image", StringComparison.Ordinal)
@@ -50,6 +74,8 @@ internal static class ShaderPasses
     public static bool CanDoWithoutPicture(string program) => program is "Toon" or "Field";
 
     public static bool CanDoWithoutShadows(string program) => program is "Field";
+
+    public static string StandInFor(string program) => sStandIns.GetValueOrDefault(program, Nothing);
 
     public static ShaderPass[] Of(string shader) => sByName.GetValueOrDefault(shader, sPlain);
 }

@@ -66,6 +66,10 @@ void main()
     }
 #endif
 
+#ifdef PASS
+    // Without light, for graphics cards that refuse the rest.
+    oColour = vec4(Fog(base * _MainColor.rgb), _GlobalAlpha);
+#else
     float reach = vSurface.y;
     float towards = facing.x * 0.5 + 0.5;
     float lit = smoothstep(EDGE - 0.03, EDGE + 0.03, towards * reach + (isFace ? 0.12 : 0.0));
@@ -89,5 +93,6 @@ void main()
 
     colour = mix(colour, base * 1.08, vSurface.w);
     oColour = vec4(Fog(colour * _MainColor.rgb), _GlobalAlpha);
+#endif
 }
 #endif
