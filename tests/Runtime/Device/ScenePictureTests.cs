@@ -64,6 +64,18 @@ public sealed class ScenePictureTests : IDisposable
         Assert.Contains("SrcAlpha", flaws[0]);
     }
 
+    [Theory]
+    [InlineData("Toon")]
+    [InlineData("Edges")]
+    public void WhatStandsInForARefusedProgramCompiles(string program)
+    {
+        while (program != ShaderPasses.Nothing)
+        {
+            program = ShaderPasses.StandInFor(program);
+            new GlProgram(program, Omitted.Nothing).Delete();
+        }
+    }
+
     [Fact]
     public void WhatABattlePaintsOverTheWindowIsRehearsed()
     {
