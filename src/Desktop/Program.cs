@@ -16,7 +16,7 @@ try
 }
 catch (UsageException error)
 {
-    return Refuse($"{error.Message} ./play --help lists what is.");
+    return Refuse($"{error.Message} ./play --help lists all options.");
 }
 catch (Exception error) when (error is NoDisplayException or FatalException or ContentException)
 {
