@@ -27,6 +27,7 @@ internal sealed class Rendering(GameRuntime game)
                 device.Draw(picture);
             }
         game.Screen.FramesToPage--;
+        game.Screen.FramesToScene--;
         DrawUpTo(float.PositiveInfinity, next);
         device.EndFrame();
     }

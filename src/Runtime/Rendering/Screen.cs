@@ -38,6 +38,9 @@ public sealed class Screen
     /// <summary>For so many frames the window keeps its picture, as another page is on its way. 0 in the one that brings it.</summary>
     internal int FramesToPage { get; set; } = -1;
 
+    /// <summary>For so many frames the window keeps its picture, as the next scene is about to begin.</summary>
+    internal int FramesToScene { get; set; }
+
     /// <summary>The window keeps its last picture for this frame, until the next page is painted.</summary>
     internal bool IsHeld { get; set; }
 
@@ -52,6 +55,9 @@ public sealed class Screen
 
     /// <summary>Another page is open already, and shows as soon as it is painted.</summary>
     public void TurnPage() => FramesToPage = 0;
+
+    /// <summary>A scene has ended, and another begins after so many frames, in which the player sees the last picture.</summary>
+    public void AwaitScene(int frames) => FramesToScene = frames;
 
     public void SetResolution(int width, int height)
     {

@@ -405,6 +405,34 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void ASceneBeginsInTimeAndItsArtworkFollows()
+    {
+        using var game = new ClipGame(
+            """
+            sym first
+              -      rect 0,0 20x20 fill=#ffeecc/#ccaa88
+            sym second
+              -      rect 0,0 600x900 fill=#ff0000/#00ff00
+            """
+        );
+        App.Clips.DrawWith(
+            new SlowAtlas(),
+            () =>
+            {
+                var first = game.Show("first");
+                var before = Painted(game);
+                App.Screen.AwaitScene(2);
+                first.Visible = false;
+                game.Show("second");
+                for (; App.Screen.FramesToScene > 0; App.Screen.FramesToScene--)
+                    Assert.Equal(before, Picture(game));
+                Assert.Empty(Picture(game));
+                Assert.Equal(4, Painted(game).Length);
+            }
+        );
+    }
+
+    [Fact]
     public void WhatAPlaceInAWindowShowsStaysUntilWhatFollowsItIsPainted()
     {
         using var game = new ClipGame(

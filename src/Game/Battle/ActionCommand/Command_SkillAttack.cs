@@ -54,6 +54,7 @@ public abstract class Command_SkillAttack(Command_SkillAttack.InitialData initia
     private void OnScriptCompleted()
     {
         OnScriptCompletedInternal();
+        LocalSide.AwaitNextAction();
         Complete();
     }
 

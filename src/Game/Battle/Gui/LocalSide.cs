@@ -3,6 +3,8 @@ namespace Vantrel.Battle;
 /// <summary>The running battle as the player before this screen sees it.</summary>
 internal static class LocalSide
 {
+    private const int FramesBetweenScenes = 2;
+
     public static BattleManager Battle => BattleManager.Instance;
     public static BattleCharacter_Player Player => Battle.OwnPlayer;
     public static List<BattleCharacter> Dolls => Player.SlaveList;
@@ -26,6 +28,13 @@ internal static class LocalSide
 
     private static BattleManager.Phase? Phase => ServiceLocator.Get<PhaseProviderBase>()?.CurrentPhase;
     private static VirtualController Controllers => ServiceLocator.Require<VirtualController>();
+
+    /// <summary>At the end of a scene. Where the computer plays on, the whole field would flash up before the next.</summary>
+    public static void AwaitNextAction()
+    {
+        if (Battle.IsLocalPlayerAutoEnabled || !HasTheTurn)
+            App.Screen.AwaitScene(FramesBetweenScenes);
+    }
 
     public static bool IsEnabled(this BattleCharacter character) => character.GetComponent<CharacterEnableComponent>().IsEnable;
 }

@@ -59,6 +59,8 @@ internal sealed class SteadyPicture
         bool isLast = isPageComing || KeepsScreen(state.Clip.Size / PartsOfScreen);
         // However long a page was in coming, it has time to be painted.
         mKept = isLast ? mKept + (isPageComing ? 0.5f : 1) : 0;
+        // A scene begins in time, painted or not.
+        isLast |= App.Screen.FramesToScene > 0;
         if (!isLast)
             Turn();
         Last.IsLast = isLast;

@@ -16,6 +16,9 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
     private bool mIsCutSceneScriptBegin;
     private bool mHasEffectsToApply;
 
+    /// <summary>The camera has only the fall to show.</summary>
+    private bool mHasPicture;
+
     public bool IsDropItem { get; private set; }
 
     private BattleCharacter Fallen => _InitialData._BattleCharacter;
@@ -84,9 +87,10 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
             Type_Controller
         );
         var scene = new BattleScene(script).Cast(Type_AttackerOwner, script, Fallen).CleansUp(Fallen.MakeSolid);
+        mHasPicture = Fallen is BattleCharacter_Enemy && !IsBoss && IsAlone;
         if (IsBoss)
             scene.ClosesInOn(Fallen, script);
-        else if (Fallen is BattleCharacter_Enemy && IsAlone)
+        else if (mHasPicture)
             scene.ClosesInOn(Fallen, script with { Index = SeesFall });
         scene.Play(OnCutSceneScriptCompleted);
     }
@@ -103,6 +107,8 @@ public class Command_Dead(Command_Dead.InitialData initialData) : SceneCommand<C
                 : EChestType.None;
         if (chest == EChestType.None)
         {
+            if (mHasPicture)
+                LocalSide.AwaitNextAction();
             Complete();
             return;
         }
