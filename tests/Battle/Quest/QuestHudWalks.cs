@@ -1,6 +1,7 @@
 using GameEngine.SharedData;
 using Menu;
 using Vantrel.Battle;
+using Vantrel.Battle.ActionCommand;
 using Vantrel.Battle.Quest;
 using Vantrel.Battle.Quest.Gui;
 using Vantrel.Gui;
@@ -105,6 +106,39 @@ public class QuestHudWalks
         player.Finds<AbstractQuestResultPopup>();
         player.SeesNo("mcAutoButton");
         player.SeesNo("mcBoss");
+    }
+
+    [Fact]
+    public void AutoPlayGoesFromSceneToSceneWithoutAGlimpseOfTheFieldOrTheDrives()
+    {
+        const int Glimpse = 4;
+        const float Near = 3;
+        using var player = Player.InWindow(new NullGraphicsDevice { IsVisible = true }, new SilentOutput(), "ready", seed: 1);
+        player.GoIn();
+        player.Begin(Proving.TrainingGround);
+        player.AwaitTurn();
+        foreach (var (i, enemy) in Fight.Enemies.Index())
+            enemy.GetComponent<DamageableComponent>().Hp = Math.Min(i, 1);
+        player.Tap("mcAutoButton");
+        var queue = ServiceLocator.Require<ActionCommandManager>();
+        var looks = new List<int>();
+        int frames = Glimpse;
+        while (!IsOver)
+        {
+            player.Idles(Clock.FixedStep, isNoted: false);
+            if (App.Screen.IsHeld)
+                continue;
+            if (queue.Commands.Any(command => command is Command_NormalAttack_List))
+                Assert.Empty(new Sight().Showing("mcDrivePosition1"));
+            if (Vector3.Distance(Camera.Main!.Transform.Position, Fight.GetDefaultCameraTRS().Position) < Near)
+                frames++;
+            else if (frames > 0)
+            {
+                looks.Add(frames);
+                frames = 0;
+            }
+        }
+        Assert.All(looks, look => Assert.InRange(look, Glimpse, int.MaxValue));
     }
 
     [Theory]

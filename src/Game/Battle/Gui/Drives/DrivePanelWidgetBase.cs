@@ -5,7 +5,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>The drives on offer: an icon for each, which a tap picks for the chain and another takes back.</summary>
-public abstract class DrivePanelWidgetBase : BattlePanel
+public abstract class DrivePanelWidgetBase : ChainControls
 {
     private const int Drive1Sound = 160;
     private const int DriveSounds = 3;

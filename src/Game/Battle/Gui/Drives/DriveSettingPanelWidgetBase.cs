@@ -4,7 +4,7 @@ using Vantrel.Records;
 namespace Vantrel.Battle;
 
 /// <summary>The lanes of the turn: what each does, who was picked for it, and which is filled next.</summary>
-public abstract class DriveSettingPanelWidgetBase : BattlePanel
+public abstract class DriveSettingPanelWidgetBase : ChainControls
 {
     private readonly List<DriveIcon> mDriveIcon;
 
