@@ -111,34 +111,32 @@ public class QuestHudWalks
     [Fact]
     public void AutoPlayGoesFromSceneToSceneWithoutAGlimpseOfTheFieldOrTheDrives()
     {
-        const int Glimpse = 4;
-        const float Near = 3;
-        using var player = Player.InWindow(new NullGraphicsDevice { IsVisible = true }, new SilentOutput(), "ready", seed: 1);
-        player.GoIn();
-        player.Begin(Proving.TrainingGround);
-        player.AwaitTurn();
+        using var player = Watch(Proving.TrainingGround);
         foreach (var (i, enemy) in Fight.Enemies.Index())
             enemy.GetComponent<DamageableComponent>().Hp = Math.Min(i, 1);
         player.Tap("mcAutoButton");
         var queue = ServiceLocator.Require<ActionCommandManager>();
-        var looks = new List<int>();
-        int frames = Glimpse;
-        while (!IsOver)
-        {
-            player.Idles(Clock.FixedStep, isNoted: false);
-            if (App.Screen.IsHeld)
-                continue;
-            if (queue.Commands.Any(command => command is Command_NormalAttack_List))
-                Assert.Empty(new Sight().Showing("mcDrivePosition1"));
-            if (Vector3.Distance(Camera.Main!.Transform.Position, Fight.GetDefaultCameraTRS().Position) < Near)
-                frames++;
-            else if (frames > 0)
+        SeesNoGlimpseOfTheField(
+            player,
+            () =>
             {
-                looks.Add(frames);
-                frames = 0;
+                if (queue.Commands.Any(command => command is Command_NormalAttack_List))
+                    Assert.Empty(new Sight().Showing("mcDrivePosition1"));
             }
-        }
-        Assert.All(looks, look => Assert.InRange(look, Glimpse, int.MaxValue));
+        );
+    }
+
+    [Fact]
+    public void ABossFallsRightAfterTheSmallOneWhoWasHitLast()
+    {
+        using var player = Watch(Proving.SampleFight);
+        Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 0);
+        player.WaitsUntil(() => Fight.WaveCount == 1);
+        player.AwaitTurn();
+        Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 1);
+        player.Aim(Fight.Enemies.Single(enemy => enemy is BattleCharacter_Enemy { IsBoss: true }));
+        player.Attack();
+        SeesNoGlimpseOfTheField(player);
     }
 
     [Theory]
@@ -416,4 +414,38 @@ public class QuestHudWalks
                     name => icon.GetChildObjectByName(name)!.Visible
                 )
         );
+
+    /// <summary>A quest whose pictures are drawn, up to the first turn.</summary>
+    private static Player Watch(int quest)
+    {
+        var player = Player.InWindow(new NullGraphicsDevice { IsVisible = true }, new SilentOutput(), "ready", seed: 1);
+        player.GoIn();
+        player.Begin(quest);
+        player.AwaitTurn();
+        return player;
+    }
+
+    /// <summary>Until the battle is over, the whole field shows for a while or not at all.</summary>
+    private static void SeesNoGlimpseOfTheField(Player player, Action? checksPicture = null)
+    {
+        const int Glimpse = 4;
+        const float Near = 3;
+        var looks = new List<int>();
+        int frames = Glimpse;
+        while (!IsOver)
+        {
+            player.Idles(Clock.FixedStep, isNoted: false);
+            if (App.Screen.IsHeld)
+                continue;
+            checksPicture?.Invoke();
+            if (Vector3.Distance(Camera.Main!.Transform.Position, Fight.GetDefaultCameraTRS().Position) < Near)
+                frames++;
+            else if (frames > 0)
+            {
+                looks.Add(frames);
+                frames = 0;
+            }
+        }
+        Assert.All(looks, look => Assert.InRange(look, Glimpse, int.MaxValue));
+    }
 }

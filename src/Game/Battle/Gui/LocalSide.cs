@@ -32,7 +32,7 @@ internal static class LocalSide
     /// <summary>At the end of a scene. Where the computer plays on, the whole field would flash up before the next.</summary>
     public static void AwaitNextAction()
     {
-        if (Battle.IsLocalPlayerAutoEnabled || !HasTheTurn)
+        if (Battle.IsLocalPlayerAutoEnabled || !IsChoosing)
             App.Screen.AwaitScene(FramesBetweenScenes);
     }
 

@@ -110,6 +110,8 @@ public abstract partial class Command_NormalAttack_List
                 .Play(() =>
                 {
                     last.Attacker.SetDefaultTransform();
+                    if (fallen != null)
+                        LocalSide.AwaitNextAction();
                     Owner.CurrentState = Factory.CreateDriveEffect(Owner);
                 });
         }
