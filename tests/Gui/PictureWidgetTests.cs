@@ -27,6 +27,29 @@ public class PictureWidgetTests
         Assert.False(kept.Texture.IsDisposed);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(100)]
+    public void APictureIsKeptWhileTheScreenMayStillShowIt_ButNotForEver(int framesUntilWhole)
+    {
+        using var game = new GuiGame();
+        Sprite Make() => ResourceManager.Instance.CreateSprite(new Texture(8, 8), new Area(0, 0, 8, 8), default, false);
+        var first = Make();
+        var second = Make();
+        var widget = new SpriteWidget();
+        widget.ShowPicture(done => done(first));
+        widget.ShowPicture(done => done(second));
+        int frames = 0;
+        for (; !first.Texture.IsDisposed && frames < framesUntilWhole; frames++)
+        {
+            App.Screen.IsWhole = false;
+            game.Step(1);
+        }
+        Assert.Equal(Math.Min(framesUntilWhole, Screen.LongestWait), frames);
+        game.Step(1);
+        Assert.Equal((true, false), (first.Texture.IsDisposed, second.Texture.IsDisposed));
+    }
+
     [Fact]
     public void AnAnimationEndsWithItsObject()
     {

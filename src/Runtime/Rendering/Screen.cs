@@ -7,7 +7,7 @@ public sealed class Screen
     public const int ReferenceHeight = 1136;
 
     /// <summary>After so many frames a picture with holes is better than an old one.</summary>
-    internal const int LongestWait = 20;
+    public const int LongestWait = 20;
 
     internal Screen(int width, int height)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vantrel.Assets;
 
 namespace Vantrel.Gui;
@@ -74,12 +75,21 @@ public class SpriteWidget : PictureWidget
                 Show(loaded, size, onShown);
             else
                 loaded.Release();
-            // Only now: it may be seen until then, and would have to be loaded again if it is what was asked for.
-            last?.Release();
+            if (last != null)
+                ResourceManager.Instance.RunAsyncTask(ReleaseUnseen(last));
         });
     }
 
     protected override void OnDestroy() => Empty()?.Release();
+
+    /// <summary>A list shows its old pictures until all new ones are there, and may ask for one of them again meanwhile.</summary>
+    private static IEnumerator ReleaseUnseen(Loaded last)
+    {
+        int frames = 0;
+        do yield return null;
+        while (!App.Screen.IsWhole && ++frames < Screen.LongestWait);
+        last.Release();
+    }
 
     private void Show(Loaded loaded, float size, Action? onShown)
     {
