@@ -21,7 +21,8 @@ public class PopupWorldMapWidget : FrontPopupBaseWidget
         : base($"{MenuQuest.SwfName}:mcPopupWorldMap")
     {
         mManager = manager;
-        var map = new SpriteWidget();
+        // Its picture is waited for only where it lies in view, and without one it is a point.
+        var map = new SpriteWidget { Position = new(Screen.ReferenceWidth / 2, Screen.ReferenceWidth / 2) };
         map.ShowPicture(
             done => ResourceManager.Instance.GetWorldMapImageAsync(DEFAULT_WORLD_ID, done),
             () => map.Position = map.PictureSize / 2
