@@ -106,6 +106,8 @@ public partial class FriendPopup : FrontPopupBaseWidget
     private void SetTabState(FriendPopupTabType tab)
     {
         mTabState = tab;
+        // The list waits for its faces, and all that tells whose they are waits with it.
+        Bind<FrameImage>("mcFriendWin").Clip.ChangesAtOnce = true;
         mTabs.Mark(tab);
         SetVisible(Window + "mcChangePage00", tab != FriendPopupTabType.Search);
         SetVisible(Window + "mcChangePage01", tab == FriendPopupTabType.Search);
