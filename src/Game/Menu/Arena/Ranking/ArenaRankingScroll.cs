@@ -39,6 +39,7 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
         mOffSet = offset;
         mPagesLeft = SCROLL_LIMIT;
         mOwnClubId = ownClubId;
+        App.Screen.AwaitPage();
         GetRanking();
     }
 
@@ -75,7 +76,10 @@ public class ArenaRankingScroll : ListWidget<ClubInfoDataModel>
         mClubs.AddRange(page.ClubInfoDataList.Select(club => new ClubInfoDataModel(club)));
         EmptyMessage = "このランクのクラブはありません。";
         if (isFirst)
+        {
             Show(mClubs);
+            App.Screen.ShowPage();
+        }
         else
             Refresh(mClubs);
     }
