@@ -58,6 +58,8 @@ public abstract class GachaNewsSegment(CutSceneGachaNewMaterials materials, int 
         mProcess.FindThread(Type_Camera)?.RegistCallback(Type_Camera | EndSignal, _ => OnSkip());
         mProcess.OnFinished += _ => OnSkip();
         scenes.RunAtOnce(mProcess);
+        // An animator begins with the next frame, and this one would show the presenter at rest.
+        actor.GetInChildren<Animator>()?.Step(0);
     }
 
     private static (CutSceneScriptId Role, string Script)[] Cast(int number)
