@@ -80,8 +80,15 @@ public class RoomMishapWalks
             player.WaitsUntil(() => IsFree && Visit != before);
             Assert.Equal(1, player.OpenSockets);
             player.AgreesWithServer();
+            // At home the faces of those who spoke last are drawn ahead, and their clothes stay cached.
+            player.Server.With(account =>
+            {
+                foreach (var member in account.Club!.Members.Take(6))
+                    ChatLog.Of(account, EChatType.Club)!.Say(account.Realm.FindAccount(member.UserId)!, "やあ");
+            });
             player.Escape();
             player.IsAtHome();
+            player.Idles(2);
             Assert.Equal(first ??= Traces.Of(player), Traces.Of(player));
         }
     }

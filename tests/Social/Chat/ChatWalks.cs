@@ -1,6 +1,8 @@
+using Vantrel.Adventure;
 using Vantrel.Chat;
 using Vantrel.Records;
 using Vantrel.Server.Social;
+using Vantrel.Tests.Menu;
 
 namespace Vantrel.Tests.Social;
 
@@ -71,6 +73,23 @@ public class ChatWalks
         player.SeesNo("mcShatBadge");
         player.Tap("mcChatIcon00");
         player.Sees("乾杯しませんか？");
+    }
+
+    [Fact]
+    public void TheLogOpensWithItsFaces_AlsoWhenAStoryHasBegunMeanwhile()
+    {
+        using var player = Player.Start("veteran");
+        player.IsAtHome();
+        AdventureUtility.StartAdventure("Tutorial_0002_01_00_00", null);
+        player.Idles(2);
+        player.SkipsStory();
+        player.Idles(3);
+        var speakers = Chat.CurrentChat.GetLogList().TakeLast(6).Where(log => log.Type != EChatMessageType.System);
+        foreach (var log in speakers)
+        {
+            var face = Chat.FindPlayerIcon(log.PlayerAccountId, log.ModelData)!.Texture;
+            Assert.Equal((false, false), (face.IsBlank, face.IsDisposed));
+        }
     }
 
     [Fact]

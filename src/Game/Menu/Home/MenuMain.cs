@@ -21,6 +21,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
 
     private HomeRequest? mRequest;
     private MainTop? mMain;
+    private CommonChatlogManager? mChat;
     private Routine? mCountDown;
 
     public static void RequestMyPageInfo()
@@ -46,7 +47,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
     {
         Bars.Show();
         Bars.Lock();
-        var chat = Register(new CommonChatlogManager(isCloseOnOpenButtonClosing: true));
+        mChat = Register(new CommonChatlogManager(isCloseOnOpenButtonClosing: true));
         while (mRequest is not { Info: not null })
             yield return null;
 
@@ -59,7 +60,7 @@ public class MenuMain : FrontScreen, ISplitInitialize
         top.SetButtonsEnable(false);
         ServiceLocator.Require<GuiManager>().Root.AddChild(top);
         top.OnPutLetterListResult(mRequest.Info);
-        top.SetChatlogManager(chat);
+        top.SetChatlogManager(mChat);
         do yield return null;
         while (!CommonUtility.IsFieldReady(FieldSceneName));
 
@@ -71,7 +72,12 @@ public class MenuMain : FrontScreen, ISplitInitialize
             yield return null;
     }
 
-    public override void LoadingFadeOutFinished() => ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
+    public override void LoadingFadeOutFinished()
+    {
+        if (mChat != null)
+            StartRoutine(mChat.DrawFacesAhead());
+        ServiceLocator.Require<MenuMainTutorial>().TutorialStart();
+    }
 
     protected override IEnumerator MenuStart()
     {

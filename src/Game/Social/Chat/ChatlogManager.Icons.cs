@@ -17,12 +17,10 @@ public abstract partial class ChatlogManager
         FindPlayerIcon(accountId, parts, callback);
 
     /// <summary>The sprite is there at once, and fills in when it has been drawn.</summary>
-    public Sprite? FindPlayerIcon(string accountId, ChatPlayerModelData look) =>
-        FindPlayerIcon(
-            accountId,
-            new AvatarPartsInfo(look.HairId, look.FaceId, look.UpperId, look.LowerId, look.AccessoryId),
-            null
-        );
+    public Sprite? FindPlayerIcon(string accountId, ChatPlayerModelData look) => FindPlayerIcon(accountId, PartsOf(look), null);
+
+    protected static AvatarPartsInfo PartsOf(ChatPlayerModelData look) =>
+        new(look.HairId, look.FaceId, look.UpperId, look.LowerId, look.AccessoryId);
 
     /// <summary>The figure of somebody who is in the scene, which spares building one.</summary>
     protected abstract SceneObject? FindPlayer(string accountId);

@@ -1,4 +1,6 @@
+using System.Collections;
 using Vantrel.Account;
+using Vantrel.Records;
 
 namespace Vantrel.Chat;
 
@@ -7,6 +9,11 @@ namespace Vantrel.Chat;
 /// </summary>
 public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogManager
 {
+    private const int LinesInView = 6;
+    private const int FramesPerFace = 8;
+
+    private readonly int mCategory = ResourceManager.Instance.GetResourceCategory();
+
     public enum EChatType
     {
         Guild = 0,
@@ -29,6 +36,31 @@ public class CommonChatlogManager(bool isCloseOnOpenButtonClosing) : ChatlogMana
         CurrentChat.RequestUpdatelog();
         footer.Open();
         Multicast.Raise(OnOpenedCallback);
+    }
+
+    /// <summary>Draws the faces of the lines at which the log opens. All at once, they would hold up the game.</summary>
+    public IEnumerator DrawFacesAhead()
+    {
+        Chatlog? newest = null;
+        while (true)
+        {
+            yield return null;
+            if (CurrentChat.LastLog == newest)
+                continue;
+            newest = CurrentChat.LastLog;
+            foreach (var log in CurrentChat.GetLogList().TakeLast(LinesInView))
+            {
+                if (log.Type == EChatMessageType.System)
+                    continue;
+                // What is drawn during a story would go with it.
+                while (ResourceManager.Instance.GetResourceCategory() != mCategory)
+                    yield return null;
+                bool isDrawn = false;
+                CreatePlayerIconAsync(log.PlayerAccountId, PartsOf(log.ModelData), () => isDrawn = true);
+                for (int frame = 0; frame < FramesPerFace || !isDrawn; frame++)
+                    yield return null;
+            }
+        }
     }
 
     public void Close()
