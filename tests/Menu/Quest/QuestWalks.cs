@@ -531,6 +531,8 @@ public class QuestWalks
         RunsOutAndRefillsWith("アップルジェム5個");
         int counted = MissionsCounted();
         player.Plays("紅の稽古場　初級");
+        // A game that ends before the list is open again opens it after the restart.
+        player.Sees("txtWeekName", "月曜日クエスト");
         int ap = player.Server.With(account => account.Get<Ap>().Value);
 
         player.KillAndRestart();
