@@ -127,7 +127,9 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         new("Plain", Mixing.Solid, "-"),
         new("Plain", Mixing.Solid, "p"),
         new("Plain", Mixing.Solid, "s"),
-        new("DollAtlas", Mixing.Solid, "mppp", Place: Place.Picture),
+        new("Toon", Mixing.Solid, "m", Omitted.Picture, IsPosed: true, Place: Place.SmoothPicture),
+        new("Toon", Mixing.Solid, "", Omitted.Picture | Omitted.Face, IsPosed: true, Place: Place.SmoothPicture),
+        new("DollAtlas", Mixing.Solid, "mppp", Place: Place.SmoothPicture),
     ];
 
     /// <summary>Each with one place.</summary>
