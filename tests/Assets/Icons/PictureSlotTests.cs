@@ -2,6 +2,7 @@ using GameEngine.Resource;
 using Vantrel.Assets;
 using Vantrel.Gui;
 using Vantrel.Tests.Assets;
+using Vantrel.Tests.Gui;
 using static Vantrel.Tests.Icons.TestPictures;
 
 namespace Vantrel.Tests.Icons;
@@ -13,7 +14,7 @@ public class PictureSlotTests
     [Fact]
     public void OnlyTheLastRequestIsShownAndEveryPictureIsReleased()
     {
-        using var game = new TestGame();
+        using var game = new GuiGame();
         var slot = new EmptyWidget();
         var answers = new List<Action<Sprite?>>();
         Sprite[] pictures;
@@ -28,12 +29,14 @@ public class PictureSlotTests
         answers[1](pictures[2]);
         answers[0](pictures[1]);
         Assert.Equal((pictures[2], new Area(-25, -12.5f, 50, 25)), (Shown(slot), slot.BoundsRect));
+        game.Step();
         Assert.Equal([true, true, false, false], pictures.Select(picture => picture.Texture.IsDisposed));
 
         using (ResourceManager.Instance.InCategory(7))
             slot.ShowPicture(answers.Add);
         slot.DestroySelf();
         answers[2](pictures[3]);
+        game.Step();
         Assert.All(pictures, picture => Assert.True(picture.Texture.IsDisposed));
     }
 
@@ -50,6 +53,7 @@ public class PictureSlotTests
         slot.ShowIcon(Icon.Doll(1012, 31));
         Assert.Equal((first, false), (Shown(slot), first.Texture.IsDisposed));
         slot.ShowIcon(Icon.Doll(1012, 32));
-        Assert.Equal((false, true), (Shown(slot) == first, first.Texture.IsDisposed));
+        Assert.NotEqual(first, Shown(slot));
+        Assert.True(game.RunUntil(() => first.Texture.IsDisposed));
     }
 }
