@@ -70,7 +70,17 @@ public class ClubRoomWalks
         player.Says("アストロの話");
         player.Sees(Balloon, "アストロの話");
 
-        player.Toasts();
+        var turns = new List<float>();
+        player.Tap(CheersButton);
+        for (var sight = Eye.Rotation; turns.Count < 300; sight = Eye.Rotation)
+        {
+            player.Idles(0.01f, isNoted: false);
+            turns.Add(Rotations.Angle(sight, Eye.Rotation));
+        }
+        Assert.InRange(turns.Max(), 4, 12);
+        Assert.All(turns.Zip(turns.Skip(1)), pair => Assert.InRange(MathF.Abs(pair.Second - pair.First), 0, 3));
+        player.IsFreeInRoom();
+
         player.Tap(CheersButton);
         player.Sees("本日の乾杯数の上限に達しています。");
         player.Tap(HomeSteps.Enter);
