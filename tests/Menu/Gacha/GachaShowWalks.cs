@@ -128,6 +128,25 @@ public class GachaShowWalks
         player.Reaches("MenuMain");
     }
 
+    [Fact]
+    public void WhoeverTapsQuicklyIsNotFlashedAt()
+    {
+        using var player = InTheGacha();
+        Lot low = new(Item.Doll(1006), 2, 1);
+        Stage(player, 0, low, new(Item.Film(45), 4, 1), low, low, low);
+        player.WaitsUntil(() => Show.Playing != null);
+        var begins = new List<float>();
+        for (var last = Show.Playing; Show.Playing != null; player.Tap(new Vector2(320, 500)))
+            if (Show.Playing != last)
+            {
+                last = Show.Playing;
+                begins.Add(App.Clock.Time);
+                Assert.False(last?.Scene == GachaScene.Branch && new Sight().Showing("whiteOut").Any());
+            }
+        Assert.Equal(14, begins.Count);
+        Assert.All(begins.Zip(begins.Skip(2)), pair => Assert.True(pair.Second - pair.First > 1));
+    }
+
     [Theory]
     [InlineData(0, 2, 4)]
     [InlineData(0, 4, 2)]

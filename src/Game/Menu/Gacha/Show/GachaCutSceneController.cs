@@ -11,6 +11,17 @@ public class GachaCutSceneController : IService, IGachaStage
     private const int LastEffectCode = 9;
     private const float FieldOfView = 60;
 
+    /// <summary>
+    /// Most scenes begin in bright light, and more than three flashes a second can hurt people. So whoever taps faster sees each
+    /// scene for so long.
+    /// </summary>
+    private const float ShortestScene = 0.55f;
+
+    /// <summary>
+    /// After a shorter scene a star or a reel comes without a flash of its own. Only a tap makes the one before it so short.
+    /// </summary>
+    private const float ShortestBeforeFlash = 0.98f;
+
     /// <summary>For the grades 1 to 4.</summary>
     private static readonly int[] sFanfares = [121, 122, 114, 123];
     private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0);
@@ -22,10 +33,13 @@ public class GachaCutSceneController : IService, IGachaStage
     private readonly FrameImage mSkipButtonArea = new($"{MenuGacha.SwfName}:mcSkipBtn00") { IsVisible = false };
     private readonly AnimationWidget[] mEffects;
     private readonly GachaScenePlayer mPlayer;
+    private readonly TimerManager mTimer = ServiceLocator.Require<TimerManager>();
 
     private GachaShowOrder? mOrder;
     private GachaShowPictures? mPictures;
     private string? mTagBefore;
+    private float mSceneBegin;
+    private bool mIsTapped;
 
     public GachaCutSceneController()
     {
@@ -36,7 +50,7 @@ public class GachaCutSceneController : IService, IGachaStage
         foreach (var effect in mEffects)
             root.AddChild(effect);
         root.AddChild(mSkipButtonArea);
-        mSkipButtonArea.BindButton("mcTouchArea", OnSkip);
+        mSkipButtonArea.BindButton("mcTouchArea", OnTap);
         mSkipButtonArea.BindButton("mcSkipBtn", SystemSound.Confirm, OnAllSkip);
     }
 
@@ -50,7 +64,7 @@ public class GachaCutSceneController : IService, IGachaStage
         mTagBefore = ResourceManager.Instance.CurrentTag;
         ResourceManager.Instance.CurrentTag = GachaResourcesManager.ResultDollTag;
         mPictures = new(mResources.ShowObjects, mStorage.Results);
-        mOrder = new(mStorage.Results, this, ServiceLocator.Require<TimerManager>().RegisterOneTick);
+        mOrder = new(mStorage.Results, this, mTimer.RegisterOneTick);
         mOrder.Start();
     }
 
@@ -77,6 +91,9 @@ public class GachaCutSceneController : IService, IGachaStage
     void IGachaStage.Play(GachaScene scene, GachaPrize prize, Action onEnd, Action onSkipPoint)
     {
         Playing = (scene, prize);
+        bool isHurried = App.Clock.Time < mSceneBegin + ShortestBeforeFlash;
+        mSceneBegin = App.Clock.Time;
+        mIsTapped = false;
         mPlayer.Stop();
         mPictures!.Park();
         HideCutSceneBg();
@@ -87,7 +104,8 @@ public class GachaCutSceneController : IService, IGachaStage
             HideEffects();
         if (scene is GachaScene.DollReveal or GachaScene.FilmReveal)
             Celebrate(prize.Grade);
-        mPlayer.Play(scene, prize, Math.Clamp(mStorage.GetResultData.ExpectedEffectCode, 0, LastEffectCode), onEnd, onSkipPoint);
+        int effectCode = Math.Clamp(mStorage.GetResultData.ExpectedEffectCode, 0, LastEffectCode);
+        mPlayer.Play(scene, prize, effectCode, isHurried, onEnd, onSkipPoint);
     }
 
     void IGachaStage.End()
@@ -106,6 +124,28 @@ public class GachaCutSceneController : IService, IGachaStage
         camera.Transform.LocalPosition = sCameraPosition;
         camera.Transform.EulerAngles = sCameraRotation;
         camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(FieldOfView);
+    }
+
+    private void OnTap()
+    {
+        if (mIsTapped)
+            return;
+        mIsTapped = true;
+        SkipInTime();
+    }
+
+    /// <summary>The scene may have ended by itself meanwhile.</summary>
+    private void SkipInTime()
+    {
+        if (!mIsTapped)
+            return;
+        if (App.Clock.Time < mSceneBegin + ShortestScene)
+        {
+            mTimer.RegisterOneTick(SkipInTime);
+            return;
+        }
+        mIsTapped = false;
+        OnSkip();
     }
 
     private void SetShowing(bool isShowing)
@@ -138,6 +178,7 @@ public class GachaCutSceneController : IService, IGachaStage
         mOrder = null;
         mPictures = null;
         mTagBefore = null;
+        mIsTapped = false;
         Playing = null;
     }
 }

@@ -14,12 +14,14 @@ internal sealed class GachaScenePlayer(GachaResourcesManager resources)
 
     private Process? mProcess;
 
-    public void Play(GachaScene scene, GachaPrize prize, int effectCode, Action onEnd, Action onSkipPoint)
+    /// <param name="isHurried">The last scene was short, so another flash would come too soon.</param>
+    public void Play(GachaScene scene, GachaPrize prize, int effectCode, bool isHurried, Action onEnd, Action onSkipPoint)
     {
         var scenes = Manager.Instance;
+        var view = new GachaRole(Type_Camera, "Camera", Variant: isHurried && scene == GachaScene.Branch ? 1 : 0);
         var (scripts, roles) = GachaSceneTable.Of(scene, prize, effectCode);
         scenes.Reset();
-        foreach (var role in roles.Append(new(Type_Controller, "Controller")).Append(new(Type_Camera, "Camera")))
+        foreach (var role in roles.Append(new(Type_Controller, "Controller")).Append(view))
         {
             scenes.RegistScript(role.Id, $"Gacha/{scripts}_{role.Name}_{role.Variant:D2}");
             var actor = role.Actor == GachaSceneTable.DrawnDoll ? CallDoll(prize.Doll!.DollId, scene) : BringProp(role.Actor);
