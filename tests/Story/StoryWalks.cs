@@ -127,6 +127,20 @@ public class StoryWalks
     }
 
     [Fact]
+    public void ABattleStaysInSightUntilItsStoryPlays()
+    {
+        var quest = StoryId.FromMaster(101010401);
+        using var player = Player.Start();
+        AdventureUtility.PlayInBattle(quest, sequenceId: 10, () => { });
+        Assert.True(App.Screen.FramesToScene <= 0, "The picture stays, though no story follows.");
+        AdventureUtility.PlayInBattle(quest, sequenceId: 20, () => { });
+        Assert.True(App.Screen.FramesToScene > 0, "The empty field shows before the story.");
+        player.WaitsUntil(() => ServiceLocator.Require<AdventureExecutor>().IsExecuting);
+        player.Idles(0.1f);
+        Assert.True(App.Screen.FramesToScene <= 0, "The picture hides the story.");
+    }
+
+    [Fact]
     public void AStoryWhoseReportIsRefusedClosesAfterTheMessage()
     {
         using var player = Player.Start();

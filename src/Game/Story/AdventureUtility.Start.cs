@@ -41,7 +41,10 @@ public static partial class AdventureUtility
     public static void PlayInBattle(StoryId storyId, int sequenceId, Action onFinished)
     {
         if (Load(storyId, sequenceId) is { } script)
+        {
+            App.Screen.AwaitScene(Screen.LongestWait);
             CreateAdventure(HandOver(script, onFinished)).Execute();
+        }
         else
             onFinished();
     }

@@ -9,6 +9,9 @@ public sealed class Screen
     /// <summary>After so many frames a picture with holes is better than an old one.</summary>
     public const int LongestWait = 20;
 
+    /// <summary>What a scene begins with is mostly painted after so many frames.</summary>
+    private const int FramesToPaint = 2;
+
     internal Screen(int width, int height)
     {
         Width = width;
@@ -56,8 +59,11 @@ public sealed class Screen
     /// <summary>Another page is open already, and shows as soon as it is painted.</summary>
     public void TurnPage() => FramesToPage = 0;
 
-    /// <summary>A scene has ended, and another begins after so many frames, in which the player sees the last picture.</summary>
+    /// <summary>A scene has ended, and another begins within so many frames, in which the player sees the last picture.</summary>
     public void AwaitScene(int frames) => FramesToScene = frames;
+
+    /// <summary>Ends the wait for a scene, which has begun before its time.</summary>
+    public void ShowScene() => FramesToScene = Math.Min(FramesToScene, FramesToPaint);
 
     public void SetResolution(int width, int height)
     {

@@ -18,7 +18,9 @@ public sealed class AdventureExecutableComponent : Component
             return;
         bool isReady = !Executor.MustWait();
         AdvGuiManager.Current.BaseRoot.Color = isReady ? Colour.White : Colour.Clear;
-        if (isReady)
-            Executor.Execute();
+        if (!isReady)
+            return;
+        Executor.Execute();
+        App.Screen.ShowScene();
     }
 }

@@ -57,6 +57,7 @@ public abstract partial class PrologueStateMachine
             IsOpen = true,
             OnEnter = () =>
             {
+                App.Screen.AwaitScene(Screen.LongestWait);
                 Battle.PushCanAcceptInput(false);
                 Hud.IsPutAside = true;
                 Battle.ShowEverybody(false);
