@@ -115,6 +115,30 @@ public class SceneWalks
     }
 
     [Fact]
+    public void TheLastPictureOfASceneStaysOnlyWhereAnotherFollows()
+    {
+        using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);
+        Assert.Equal((false, true), (Stays(covers: 1), Stays(covers: 2)));
+
+        bool Stays(int covers)
+        {
+            for (int i = 0; i < covers; i++)
+                Queue.GenerateCommand(new Command_Protect.InitialData(Fight.Dolls[i]), false);
+            bool stays = false;
+            stage.Film(
+                "covers",
+                () =>
+                {
+                    stays |= App.Screen.FramesToScene > 0;
+                    return Queue.IsCommandListEmpty;
+                },
+                takesPictures: false
+            );
+            return stays;
+        }
+    }
+
+    [Fact]
     public void ABurstAtSpeedThatIsLeftHalfwayGivesBackCameraAirAndTime()
     {
         using var stage = new Stagehand(Proving.TrainingGround, Proving.FirstFive);

@@ -53,7 +53,7 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         mCutSceneScriptPlayer = new(
             new(_InitialData.Skill, ResultData, SetCharacterTransformInternal, ResetCharacterTransformInternal)
         );
-        mCutSceneScriptPlayer.OnScriptCompletedCallback += Complete;
+        mCutSceneScriptPlayer.OnScriptCompletedCallback += OnScriptCompleted;
         mCutSceneScriptPlayer.Execute();
     }
 
@@ -67,6 +67,14 @@ public abstract class Command_BurstAttack(Command_BurstAttack.InitialData initia
         ResetPlaySpeed();
         ResultData.EndBeingAttacked();
         ResultData.Apply();
+    }
+
+    private void OnScriptCompleted()
+    {
+        // Without a scene of its own side, the burst ends on the field.
+        if (ResultData.IsEffectToAttacker)
+            LocalSide.AwaitNextAction();
+        Complete();
     }
 
     private static float GetPlaySpeed()

@@ -26,6 +26,7 @@ public class Command_Protect(Command_Protect.InitialData initialData) : SceneCom
                 () =>
                 {
                     others.ForEach(Staging.RestoreWidget);
+                    LocalSide.AwaitNextAction();
                     Complete();
                 },
                 isRecoverState: true

@@ -36,6 +36,7 @@ public abstract class Command_VantrelSkill(Command_VantrelSkill.InitialData init
     private void OnScriptCompleted()
     {
         _InitialData.Attacker._Animator?.SetTrigger(AnimatorKey.WaitTrigger);
+        LocalSide.AwaitNextAction();
         Complete();
     }
 

@@ -1,3 +1,5 @@
+using Vantrel.Battle.ActionCommand;
+
 namespace Vantrel.Battle;
 
 /// <summary>The running battle as the player before this screen sees it.</summary>
@@ -27,12 +29,13 @@ internal static class LocalSide
     public static bool IsChoosing => HasTheTurn && Phase is { PhaseCount: > 0 };
 
     private static BattleManager.Phase? Phase => ServiceLocator.Get<PhaseProviderBase>()?.CurrentPhase;
+    private static IEnumerable<Command> Commands => ServiceLocator.Require<ActionCommandManager>().Commands;
     private static VirtualController Controllers => ServiceLocator.Require<VirtualController>();
 
-    /// <summary>At the end of a scene. Where the computer plays on, the whole field would flash up before the next.</summary>
+    /// <summary>At the end of a command's scene. Where another follows, the whole field would flash up before it.</summary>
     public static void AwaitNextAction()
     {
-        if (Battle.IsLocalPlayerAutoEnabled || !IsChoosing)
+        if (Battle.IsLocalPlayerAutoEnabled || !IsChoosing || Commands.Skip(1).Any())
             App.Screen.AwaitScene(FramesBetweenScenes);
     }
 
