@@ -110,6 +110,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
 
     private void ChangeDolls()
     {
+        App.Screen.AwaitScene(Screen.LongestWait);
         Hud.IsPutAside = true;
         Battle.ShowEverybody(false);
         Battle.PushCanAcceptInput(false);
@@ -146,6 +147,7 @@ public sealed class PrologueStateMachine2 : PrologueStateMachine
             .Cast(Type_Attacker, Script("Attacker"), doll)
             .Cast(Type_AttackerOwner, Script("AttackerOwner"), mPlayer)
             .Play(OnEntranceFinished);
+        App.Screen.AwaitScene(0);
     }
 
     private void OnEntranceFinished()
