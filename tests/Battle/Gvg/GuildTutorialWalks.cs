@@ -80,7 +80,9 @@ public class GuildTutorialWalks
                 );
             if (page == 29)
                 Assert.True(Game.RemainBattleTime > 0);
+            var lit = page == 30 ? LitDrive() : null;
             player.Tap(Hole);
+            Assert.NotEqual(true, lit?._TouchIcon.IsOn);
         }
         player.Reaches(MenuArena.SceneName);
         Assert.DoesNotContain(player.Packages, op => (int)op < 0x1000);
@@ -199,6 +201,17 @@ public class GuildTutorialWalks
         // This one comes by itself, perhaps between two taps, and cannot be turned at once.
         if (page == DuelBegins)
             player.Idles(0.6f);
+    }
+
+    private static DrivePanelWidgetBase.DriveIcon LitDrive()
+    {
+        var sight = new Sight();
+        var hole = sight.Named(Hole).Last().Whole;
+        return sight
+            .Things.Where(thing => hole.Contains(thing.Whole.Middle))
+            .Select(thing => thing.Object.UserData)
+            .OfType<DrivePanelWidgetBase.DriveIcon>()
+            .Single();
     }
 
     private static void Pauses(Player player)
