@@ -144,6 +144,7 @@ public partial class GvgBattleManager
             var cover = Layers._FadeWidget[CoverIndex];
             mBattle.GvgCamera.Body.Transform.SetParent(null);
             cover.SetEnableWithAlpha(1);
+            App.Screen.TurnPage();
             ServiceLocator.Require<GvgChatlogManager>().EnableChatFooterWidget();
             mBattle._StateMachine.CurrentState = new State_BattleLoop();
             KnockOut(mBattle.TeamList.SelectMany(team => team.CharacterList));
