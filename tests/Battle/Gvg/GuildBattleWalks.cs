@@ -152,6 +152,22 @@ public class GuildBattleWalks
     }
 
     [Fact]
+    public void TheDrivesOfADuelStayAwayOnAutoPlay_AndComeBackWithItsEnd()
+    {
+        using var player = InStillBattle();
+        Game.IsLocalPlayerAutoEnabled = true;
+        StandIn.Attack(StandIn.ChooseDolls());
+        player.Awaits(EStateType.DuelCore);
+        while (GvgBattleManager.DuelPhases.CurrentPhase.ShownSkillCount < 2)
+        {
+            Assert.Empty(new Sight().Showing("mcDrivePosition1"));
+            player.Idles(Clock.FixedStep, isNoted: false);
+        }
+        Game.IsLocalPlayerAutoEnabled = false;
+        player.PicksDrives();
+    }
+
+    [Fact]
     public void HeMayThinkForTwoMinutesInADuel_AndTheReportWaitsForItsPoints()
     {
         using var player = InStillBattle();

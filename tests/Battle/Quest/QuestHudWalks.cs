@@ -115,15 +115,26 @@ public class QuestHudWalks
         foreach (var (i, enemy) in Fight.Enemies.Index())
             enemy.GetComponent<DamageableComponent>().Hp = Math.Min(i, 1);
         player.Tap("mcAutoButton");
-        var queue = ServiceLocator.Require<ActionCommandManager>();
-        SeesNoGlimpseOfTheField(
-            player,
-            () =>
-            {
-                if (queue.Commands.Any(command => command is Command_NormalAttack_List))
-                    Assert.Empty(new Sight().Showing("mcDrivePosition1"));
-            }
-        );
+        SeesNoGlimpseOfTheField(player, () => Assert.Empty(new Sight().Showing("mcDrivePosition1")));
+    }
+
+    [Fact]
+    public void TheDrivesComeBackOnceWhoeverABurstHasFelledIsGone()
+    {
+        using var player = Enter(Proving.SampleFight);
+        player.AwaitTurn();
+        Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 1);
+        Fight.Debug_DoMaxBurstPoint();
+        player.Tap("mcSkillBtnAll");
+        player.Tap("mcPinoPnl03");
+        player.Tap("mcBurstlPnl");
+        while (!IsWaiting)
+        {
+            Assert.Empty(new Sight().Showing("mcDrivePosition1"));
+            player.Idles(Clock.FixedStep, isNoted: false);
+        }
+        Assert.Single(Fight.Enemies, enemy => !QuestBattleManager.IsStanding(enemy));
+        player.Sees("mcDrivePosition1");
     }
 
     [Fact]

@@ -67,11 +67,15 @@ public abstract class PanelBaseWidget : SwitcherWidget
     /// <summary>Fills the list of targets for a skill of the active doll, without opening it.</summary>
     public void SetActiveSkill(SkillBase skill, int index) => mSkillTargetPanel.SetActiveSkill(ActiveDoll, skill, index);
 
-    /// <summary>Lets the screen put its controls away while a skill or burst is shown.</summary>
+    /// <summary>Lets the screen put its controls away while a skill or burst is shown, and for as long as auto play is on.</summary>
+    /// <param name="onAway">Called in each frame of it, since a new turn opens them again.</param>
     /// <param name="onEnded">Decides which of them come back.</param>
-    public void MakeWayForSkills(Action onBegun, Action onEnded)
+    public void MakeWayForSkills(Action onAway, Action onEnded)
     {
+        var battle = LocalSide.Battle;
         var commands = ServiceLocator.Require<ActionCommandManager>();
+        bool isSkillShown = false;
+        bool isAway = false;
         commands.OnEnterCommandCallback += command =>
         {
             if (!IsSkillOrBurst(command))
@@ -79,11 +83,17 @@ public abstract class PanelBaseWidget : SwitcherWidget
             // Auto play may just have used what an open popup still offers.
             if (IsPopupActive)
                 SetActiveItem(EPanelType.Drive);
-            onBegun();
+            isSkillShown = true;
         };
-        commands.OnExitCommandCallback += command =>
+        ServiceLocator.Require<BattleGui>().OnUpdateCallback += () =>
         {
-            if (IsSkillOrBurst(command))
+            // Before they answer again, they would only cover whoever it has felled.
+            isSkillShown &= !battle.CanAcceptInput && !commands.IsCommandListEmpty;
+            bool wasAway = isAway;
+            isAway = isSkillShown || battle.IsLocalPlayerAutoEnabled;
+            if (isAway)
+                onAway();
+            else if (wasAway)
                 onEnded();
         };
     }
