@@ -6,7 +6,9 @@ public sealed class Screen
     public const int ReferenceWidth = 640;
     public const int ReferenceHeight = 1136;
 
-    /// <summary>After so many frames a picture with holes is better than an old one.</summary>
+    /// <summary>
+    /// After so many frames a picture with holes is better than an old one. Those in which a page has yet to come count half.
+    /// </summary>
     public const int LongestWait = 20;
 
     /// <summary>What a scene begins with is mostly painted after so many frames.</summary>
@@ -44,7 +46,7 @@ public sealed class Screen
     /// <summary>For so many frames the window keeps its picture, as the next scene is about to begin.</summary>
     internal int FramesToScene { get; set; }
 
-    /// <summary>The window keeps its last picture for this frame, until the next page is painted.</summary>
+    /// <summary>The window keeps its picture for this frame, until the next page is painted or the next scene begins.</summary>
     internal bool IsHeld { get; set; }
 
     /// <summary>Loading has its frames faster than the window shows them, and this one is not shown.</summary>

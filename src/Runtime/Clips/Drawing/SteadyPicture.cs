@@ -2,7 +2,7 @@ namespace Vantrel.Runtime.Clips;
 
 /// <summary>
 /// What is seen of clips while artwork is being painted beside the game. What changes looks as before until all of it is there,
-/// what is new comes as a whole, and everything around them goes on meanwhile.
+/// and what is new comes as a whole. Everything around them goes on meanwhile, but when one screen follows another, all waits.
 /// </summary>
 internal sealed class SteadyPicture
 {
@@ -31,8 +31,8 @@ internal sealed class SteadyPicture
     private Area mHeldBack;
 
     /// <summary>
-    /// For so many frames, a screen has stayed until the one that follows it is there and painted. Those before it is there
-    /// count half.
+    /// For so many frames the whole picture has stayed, until the screen that follows is there and painted. Those before it is
+    /// there count half.
     /// </summary>
     private float mKept;
 
