@@ -109,14 +109,14 @@ public sealed class ListTests : IDisposable
                 App.Clips.Atlas.Finish(waits: true);
                 var before = Picture();
                 mList.Show(Enumerable.Range(100, 50));
+                mScreen.Clip.ChangesAtOnce = true;
                 Assert.Equal(before, Picture());
                 mGame.Press(100, 380);
+                Assert.NotEqual(before.Length, Picture().Length); // whom the finger does not reach is gone
                 mGame.Move(100, 350);
                 Assert.NotEqual(before[2].Position, Picture()[2].Position); // where the first row ends
             }
         );
-
-        static ClipVertex[] Picture() => MovieClipOverlayCameraBehaviour.instance.DrawPicture().Vertices.ToArray();
     }
 
     [Fact]
@@ -143,9 +143,11 @@ public sealed class ListTests : IDisposable
     public void AShortListStandsStillWithoutABarAndAnEmptyOneSaysSo()
     {
         Fill(3);
+        mScreen.Clip.ChangesAtOnce = true;
         Area.GotoFinalPosition();
         Stroke(350, 150, rest: 0);
         Assert.Equal((0, false), (Position, mList.ScrollBar!.IsVisible));
+        Assert.False(mScreen.Clip.ChangesAtOnce); // what is touched must be seen
         Assert.Equal(10, Area.Position.X); // in the middle of 620
         int children = mList.GetChildCount();
         Fill(0);
@@ -312,6 +314,8 @@ public sealed class ListTests : IDisposable
             })
         );
     }
+
+    private static ClipVertex[] Picture() => MovieClipOverlayCameraBehaviour.instance.DrawPicture().Vertices.ToArray();
 
     private void Start(int height = 1136)
     {

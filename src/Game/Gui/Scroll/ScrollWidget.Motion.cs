@@ -126,8 +126,8 @@ public abstract partial class ScrollWidget
             UpdateFlick();
         if (mWheelWay != 0)
             UpdateWheel();
-        // Under a finger it must neither stand still nor hide what is touched.
-        Clip.ChangesAtOnce &= !mIsMouseDown && !IsGliding;
+        if (mIsMouseDown || IsGliding)
+            ShowAtOnce();
         UpdateItemWidget();
     }
 

@@ -61,6 +61,7 @@ public abstract partial class ScrollWidget
 
     private void OnMouseDown(Widget widget)
     {
+        ShowAtOnce();
         if (!IsScrollable || mDisplayObject.Stage is not { } stage)
             return;
         if (FlickSpeed != 0)
@@ -73,6 +74,13 @@ public abstract partial class ScrollWidget
         mStroke.Clear();
         mStroke.AddLast(mLastMousePosition);
         RegisterUpdateItemWidget();
+    }
+
+    /// <summary>Under a finger, a list may neither stand still nor look as before: who is touched must be seen.</summary>
+    private void ShowAtOnce()
+    {
+        for (DisplayContainer? held = Clip; held != null; held = held.Parent)
+            held.ShowChange();
     }
 
     // This runs before the clips hear of a release, so even a stroke within one frame is no click.
