@@ -104,7 +104,11 @@ public class ArenaWalks
         Assert.Equal(Math.Max(1, order - 4), Listed(player)[0].ClubOrder);
         player.Sees("mcScrollParent/txtClubName", player.Server.With(account => account.Club!.Name));
         player.Picture("own");
-        player.Escape();
+        player.DelayAnswer(3, RankingCall);
+        player.Tap("mcPopupTab2");
+        player.Press(Key.Escape, atOnce: true);
+        player.Idles(0.2f);
+        Assert.InRange(App.Screen.FramesToPage, int.MinValue, 0);
         player.Escape();
         player.Reaches("MenuMain");
 

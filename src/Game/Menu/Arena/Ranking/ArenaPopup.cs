@@ -35,6 +35,13 @@ public class ArenaPopup : FrontPopupBaseWidget, IService
 
     public void OpenResultPopup() => Request(showsRanking: false);
 
+    /// <summary>The grade that was chosen last need not be waited for.</summary>
+    public override void OnClosePopupAnimationFinished(AnimationWidget widget)
+    {
+        base.OnClosePopupAnimationFinished(widget);
+        App.Screen.ShowPage();
+    }
+
     public void OnUnregisteredByServiceLocator()
     {
         mRequest.Abandon();
