@@ -390,7 +390,12 @@ public class TeamWalks
         player.Pick<EnhanceFilmInfo>(film => !Deck.FilmList.Contains(film.UserFilmId));
         player.Tap("装備する");
         player.Tap("mcPopupFilm/mcCloseBtn");
-        Save(player);
+        player.DelayAnswer(1, "editTeam");
+        player.Tap(Decide);
+        player.Press(Key.Escape, atOnce: true);
+        Assert.Empty(new Sight().Showing(Question));
+        player.Sees("編成を変更しました");
+        player.Tap("mcEnterBtn");
 
         int total = Total(player);
         var dolls = Deck.DollList.ToList();

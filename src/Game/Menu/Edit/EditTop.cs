@@ -63,7 +63,12 @@ public class EditTop : FrameImage, IService
 
     protected override void OnDestroy() => mIsGone = true;
 
-    private void BackKeyTop() => mStorage.LeaveDeck(() => CommonUtility.GoTo(MenuDoll.SceneName));
+    // While a team is being saved, only the back key gets here.
+    private void BackKeyTop()
+    {
+        if (!mRequest.IsBusy)
+            mStorage.LeaveDeck(() => CommonUtility.GoTo(MenuDoll.SceneName));
+    }
 
     private void BindClothesAndTotal()
     {
