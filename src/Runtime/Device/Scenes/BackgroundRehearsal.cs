@@ -83,7 +83,7 @@ internal sealed class BackgroundRehearsal
         {
             if (way >= Rehearsal.CountAtFirst)
                 Aside.LetOthersGoFirst(Patience);
-            rehearsal.Try(way);
+            rehearsal.Link(way);
             rehearsal.LinkAnew();
             Volatile.Write(ref mCompiled[way], Stopwatch.GetTimestamp());
             Rest();

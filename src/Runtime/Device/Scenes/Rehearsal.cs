@@ -259,7 +259,8 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
             Link(way);
     }
 
-    private void Link(int way)
+    /// <summary>Draws in one of the ways, even where no game runs that could tell of a refused program.</summary>
+    public void Link(int way)
     {
         try
         {
@@ -267,7 +268,7 @@ internal sealed class Rehearsal(SceneGraphics scenes, ClipRenderer clips, WayWat
         }
         catch (InvalidOperationException)
         {
-            // There is no game yet that could tell of it. The scenes that need it try once more, and then do without.
+            // The scenes that need it try once more, and then do without.
             scenes.Leave();
             ways.IsRehearsing = false;
         }
