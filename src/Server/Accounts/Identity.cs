@@ -8,7 +8,7 @@ internal enum Beginning
     /// <summary>Before the prologue.</summary>
     New,
 
-    /// <summary>Just after the tutorial.</summary>
+    /// <summary>Past the tutorial, with all menus open.</summary>
     Ready,
 
     /// <summary>With much of everything.</summary>
