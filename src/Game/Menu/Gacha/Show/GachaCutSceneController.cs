@@ -17,11 +17,6 @@ public class GachaCutSceneController : IService, IGachaStage
     /// </summary>
     private const float ShortestScene = 0.55f;
 
-    /// <summary>
-    /// After a shorter scene a star or a reel comes without a flash of its own. Only a tap makes the one before it so short.
-    /// </summary>
-    private const float ShortestBeforeFlash = 0.98f;
-
     /// <summary>For the grades 1 to 4.</summary>
     private static readonly int[] sFanfares = [121, 122, 114, 123];
     private static readonly Vector3 sCameraPosition = new(0, 5.5f, 0);
@@ -39,7 +34,9 @@ public class GachaCutSceneController : IService, IGachaStage
     private GachaShowPictures? mPictures;
     private string? mTagBefore;
     private float mSceneBegin;
-    private bool mIsTapped;
+
+    /// <summary>The last scene was tapped away within a second.</summary>
+    private bool mIsHurried;
 
     public GachaCutSceneController()
     {
@@ -91,9 +88,7 @@ public class GachaCutSceneController : IService, IGachaStage
     void IGachaStage.Play(GachaScene scene, GachaPrize prize, Action onEnd, Action onSkipPoint)
     {
         Playing = (scene, prize);
-        bool isHurried = App.Clock.Time < mSceneBegin + ShortestBeforeFlash;
         mSceneBegin = App.Clock.Time;
-        mIsTapped = false;
         mPlayer.Stop();
         mPictures!.Park();
         HideCutSceneBg();
@@ -105,7 +100,8 @@ public class GachaCutSceneController : IService, IGachaStage
         if (scene is GachaScene.DollReveal or GachaScene.FilmReveal)
             Celebrate(prize.Grade);
         int effectCode = Math.Clamp(mStorage.GetResultData.ExpectedEffectCode, 0, LastEffectCode);
-        mPlayer.Play(scene, prize, effectCode, isHurried, onEnd, onSkipPoint);
+        mPlayer.Play(scene, prize, effectCode, mIsHurried, onEnd, onSkipPoint);
+        mIsHurried = false;
     }
 
     void IGachaStage.End()
@@ -126,25 +122,16 @@ public class GachaCutSceneController : IService, IGachaStage
         camera.FieldOfView = GuiManager.ConvertFieldOfViewForScreenFit(FieldOfView);
     }
 
+    /// <summary>What comes too early counts as soon as it may.</summary>
     private void OnTap()
     {
-        if (mIsTapped)
-            return;
-        mIsTapped = true;
-        SkipInTime();
-    }
-
-    /// <summary>The scene may have ended by itself meanwhile.</summary>
-    private void SkipInTime()
-    {
-        if (!mIsTapped)
-            return;
-        if (App.Clock.Time < mSceneBegin + ShortestScene)
+        float seconds = App.Clock.Time - mSceneBegin;
+        if (seconds < ShortestScene)
         {
-            mTimer.RegisterOneTick(SkipInTime);
+            mTimer.RegisterOneTick(OnTap);
             return;
         }
-        mIsTapped = false;
+        mIsHurried = seconds < 1;
         OnSkip();
     }
 
@@ -178,7 +165,7 @@ public class GachaCutSceneController : IService, IGachaStage
         mOrder = null;
         mPictures = null;
         mTagBefore = null;
-        mIsTapped = false;
+        mSceneBegin = 0;
         Playing = null;
     }
 }
