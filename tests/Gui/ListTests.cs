@@ -99,7 +99,14 @@ public sealed class ListTests : IDisposable
     [Fact]
     public void AListThatShowsSomethingElseFollowsTheFingerBeforeItIsPainted()
     {
-        mList.Rows.Add<FrameImage>("Test.swf:tile", (row, number) => row.SetFrame("mcFace", number / 100));
+        mList.Rows.Add<FrameImage>(
+            "Test.swf:tile",
+            (row, number) =>
+            {
+                row.MouseEnabled = true;
+                row.SetFrame("mcFace", number / 100);
+            }
+        );
         Fill(50);
         App.Clips.DrawWith(
             new SlowAtlas(),
@@ -112,7 +119,7 @@ public sealed class ListTests : IDisposable
                 mScreen.Clip.ChangesAtOnce = true;
                 Assert.Equal(before, Picture());
                 mGame.Press(100, 380);
-                Assert.NotEqual(before.Length, Picture().Length); // whom the finger does not reach is gone
+                Assert.Equal([.. before[..28], .. before[32..]], Picture()); // only the touched row has lost its old face
                 mGame.Move(100, 350);
                 Assert.NotEqual(before[2].Position, Picture()[2].Position); // where the first row ends
             }

@@ -11,29 +11,13 @@ public abstract class DisplayContainer : DisplayObject
     public override Area Bounds => ChildrenBounds();
 
     /// <summary>What lies in it looks as before until all of it is painted, and then changes together.</summary>
-    public bool ChangesAtOnce
-    {
-        get;
-        set
-        {
-            field = value;
-            AwaitsNothing = false;
-        }
-    }
+    public bool ChangesAtOnce { get; set; }
 
-    /// <summary>The next picture shows what lies in it as it is by then, and what has yet to be painted follows.</summary>
-    internal bool AwaitsNothing { get; private set; }
+    /// <summary>The next picture shows what it is by then, and what has yet to be painted follows.</summary>
+    public bool AwaitsNothing { get; set; }
 
     /// <summary>Its number among the parts of the last picture that has shown it.</summary>
     internal int Part { get; set; }
-
-    /// <summary>Waits no longer for what was to change together.</summary>
-    public void ShowChange()
-    {
-        bool isBehind = ChangesAtOnce || AwaitsNothing;
-        ChangesAtOnce = false;
-        AwaitsNothing = isBehind;
-    }
 
     public DisplayObject? Child(int index) => index >= 0 && index < mChildren.Count ? mChildren[index] : null;
 

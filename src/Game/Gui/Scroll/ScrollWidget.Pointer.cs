@@ -61,6 +61,7 @@ public abstract partial class ScrollWidget
 
     private void OnMouseDown(Widget widget)
     {
+        ShowTouched();
         ShowAtOnce();
         if (!IsScrollable || mDisplayObject.Stage is not { } stage)
             return;
@@ -76,11 +77,21 @@ public abstract partial class ScrollWidget
         RegisterUpdateItemWidget();
     }
 
-    /// <summary>Under a finger, a list may neither stand still nor look as before: who is touched must be seen.</summary>
+    /// <summary>A row must not look like somebody else under a finger. Those beside it may, until they are painted.</summary>
+    private void ShowTouched()
+    {
+        var touched = mDisplayObject.Stage?.Pressed;
+        while (touched != null && touched.Parent != Clip)
+            touched = touched.Parent;
+        if (touched is DisplayContainer row)
+            row.AwaitsNothing = Clip.ChangesAtOnce;
+    }
+
+    /// <summary>Under a finger, neither the list nor what it lies in may stand still.</summary>
     private void ShowAtOnce()
     {
         for (DisplayContainer? held = Clip; held != null; held = held.Parent)
-            held.ShowChange();
+            held.ChangesAtOnce = false;
     }
 
     // This runs before the clips hear of a release, so even a stroke within one frame is no click.

@@ -131,12 +131,12 @@ internal sealed class SteadyPicture
         bool isUnfinished = isNew
             ? lacksPicture
             : (gaps & Gaps.Own) != 0 || (isEmpty && lacksPicture) || (shown.ChangesAtOnce && gaps != Gaps.None);
-        return isUnfinished && !ComesWithOther(shown);
+        return isUnfinished && !shown.AwaitsNothing && !LiesInNew(shown);
     }
 
-    /// <summary>Whether an object comes together with something around it, which is new or awaits nothing.</summary>
-    private bool ComesWithOther(DisplayContainer shown) =>
-        shown.Parent is { Parent: not null } parent && (parent.AwaitsNothing || LastOf(parent).IsNew || ComesWithOther(parent));
+    /// <summary>Whether an object comes together with something new around it.</summary>
+    private bool LiesInNew(DisplayContainer shown) =>
+        shown.Parent is { Parent: not null } parent && (LastOf(parent).IsNew || LiesInNew(parent));
 
     private void HoldBack(in Area place)
     {
@@ -194,6 +194,7 @@ internal sealed class SteadyPicture
             var part = mLast.Parts[i];
             part.Object.Part = i;
             part.Object.ChangesAtOnce &= part.Waited > 0;
+            part.Object.AwaitsNothing = false;
         }
     }
 
