@@ -152,7 +152,7 @@ public class GuildBattleWalks
     }
 
     [Fact]
-    public void TheDrivesOfADuelStayAwayOnAutoPlay_AndComeBackWithItsEnd()
+    public void TheDrivesOfADuelStayAwayOnAutoPlay_AndComeBackWholeWithItsEnd()
     {
         using var player = InStillBattle();
         Game.IsLocalPlayerAutoEnabled = true;
@@ -164,6 +164,9 @@ public class GuildBattleWalks
             player.Idles(Clock.FixedStep, isNoted: false);
         }
         Game.IsLocalPlayerAutoEnabled = false;
+        player.WaitsUntil(() => Hand.IsWaiting);
+        var drives = new Sight().Things.Select(thing => thing.Object.UserData).OfType<DrivePanelWidget>().Single();
+        Assert.Equal(drives.Keyframe_Opened, drives.CurrentFrame);
         player.PicksDrives();
     }
 
