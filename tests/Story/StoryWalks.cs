@@ -141,6 +141,24 @@ public class StoryWalks
     }
 
     [Fact]
+    public void ATapThatWasMeantForTheBattleDoesNotReachItsStory()
+    {
+        using var player = Player.Start();
+        AdventureUtility.PlayInBattle(StoryId.FromMaster(101010401), sequenceId: 20, () => { });
+        var skip = AdvGuiManager.Current.BaseRoot.SkipBtn;
+        int clicks = 0;
+        skip.OnButtonClickedCallback += _ => clicks++;
+        var place = Sight.ToPixel(skip.LocalToGlobal(Vector2.Zero));
+        App.Input.Press(place);
+        player.Idles(0.3f);
+        App.Input.Release(place);
+        player.Idles(0.3f);
+        Assert.Equal(0, clicks);
+        player.SkipsStory();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void AStoryWhoseReportIsRefusedClosesAfterTheMessage()
     {
         using var player = Player.Start();
