@@ -160,6 +160,7 @@ public class GuildBattleWalks
         player.Awaits(EStateType.DuelCore);
         while (GvgBattleManager.DuelPhases.CurrentPhase.ShownSkillCount < 2)
         {
+            Assert.Equal(EStateType.DuelCore, Game.CurrentStateType);
             Assert.Empty(new Sight().Showing("mcDrivePosition1"));
             player.Idles(Clock.FixedStep, isNoted: false);
         }

@@ -146,6 +146,7 @@ public class QuestHudWalks
         player.AwaitTurn();
         Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 1);
         player.Aim(Fight.Enemies.Single(enemy => enemy is BattleCharacter_Enemy { IsBoss: true }));
+        LocalSide.Drives.ForceSetDrive([0, 1, 2, 3]); // three strikes, where the same doll twice would strike once
         player.Attack();
         SeesNoGlimpseOfTheField(player);
     }
@@ -441,10 +442,12 @@ public class QuestHudWalks
     {
         const int Glimpse = 4;
         const float Near = 3;
+        const int Longest = 9000;
         var looks = new List<int>();
         int frames = Glimpse;
-        while (!IsOver)
+        for (int i = 0; !IsOver; i++)
         {
+            Assert.True(i < Longest, "The battle does not end.");
             player.Idles(Clock.FixedStep, isNoted: false);
             if (App.Screen.IsHeld)
                 continue;
