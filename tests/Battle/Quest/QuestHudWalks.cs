@@ -215,6 +215,25 @@ public class QuestHudWalks
     }
 
     [Fact]
+    public void TheMenuStaysOpenUntilAStoryBegins()
+    {
+        using var player = Player.Start("veteran");
+        player.Begin(101010401);
+        player.Tap("mcMenuButton");
+        player.AwaitTurn();
+        player.Sees("リタイア");
+        Fight.Enemies.ForEach(enemy => enemy.GetComponent<DamageableComponent>().Hp = 0);
+        player.WaitsUntil(() => Fight.WaveCount == 1);
+        player.Tap("mcMenuButton");
+        player.Tap("リタイア");
+        player.Sees("リタイアする");
+        player.SkipsStory();
+        player.AwaitTurn();
+        player.Escape();
+        player.Sees("mcPopupMenu/mcRetireBtn");
+    }
+
+    [Fact]
     public void AContinueCostsItsGemsOnceAndGivingUpEndsTheBattle()
     {
         using var player = Enter(Proving.NeedsContinue, gems: 9);

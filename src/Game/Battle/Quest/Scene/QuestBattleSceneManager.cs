@@ -77,6 +77,9 @@ public class QuestBattleSceneManager : VantrelSceneManager
                     onFinished();
                 }
             );
+            // Without a story the HUD is back already, and its menu stays open.
+            if (QuestHud.Current is { IsPutAside: true } hud)
+                hud._QuestMenu?.CloseMenu();
         }
 
         public override void LoadFields(IEnumerable<string> names)

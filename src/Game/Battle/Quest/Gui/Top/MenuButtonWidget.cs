@@ -26,6 +26,9 @@ public class MenuButtonWidget : ButtonWidget
             mPopup.Show();
     }
 
+    /// <summary>With the question that may lie over it.</summary>
+    public void CloseMenu() => mPopup.CloseInternal();
+
     protected override void OnDestroy()
     {
         Battle?.OnStateTypeChangedCallback -= OnStateChanged;

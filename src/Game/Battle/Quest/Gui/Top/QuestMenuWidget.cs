@@ -21,6 +21,8 @@ public class QuestMenuWidget : FrameImage
 
     public void OpenMenu() => mMenuButton.OpenMenu();
 
+    public void CloseMenu() => mMenuButton.CloseMenu();
+
     private static void Save<T>(int key, T value)
     {
         Saved.Set(key, value);
