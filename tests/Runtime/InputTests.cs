@@ -26,6 +26,45 @@ public class InputTests
     }
 
     [Fact]
+    public void OfManyQuickTapsTheLastOnesCount_AndTheDragThatFollows()
+    {
+        using var game = new TestGame();
+        var pointer = App.Input.Pointer;
+        App.Input.Press(Vector2.One, finger: 1);
+        for (int i = 0; i < 50; i++)
+        {
+            App.Input.Press(new Vector2(i, 0));
+            App.Input.Release(new Vector2(i, 0));
+        }
+        App.Input.Press(new Vector2(50, 0));
+        App.Input.Move(new Vector2(80, 0));
+        var taps = new List<float>();
+        for (int frame = 0; frame < 12; frame++)
+        {
+            game.Step();
+            if (pointer.IsUp)
+                taps.Add(pointer.ChangedAt.X);
+        }
+        Assert.Equal([48, 49], taps);
+        Assert.Equal((true, 50, 80), (pointer.IsHeld, pointer.ChangedAt.X, pointer.Position.X));
+        Assert.True(App.Input.Fingers[1].IsHeld);
+    }
+
+    [Fact]
+    public void AMouseThatHurriesAwayFromItsClickDragsNothing()
+    {
+        using var game = new TestGame();
+        var pointer = App.Input.Pointer;
+        App.Input.Press(new Vector2(10, 20));
+        App.Input.Release(new Vector2(10, 20));
+        App.Input.Move(new Vector2(300, 20));
+        game.Step(3);
+        Assert.Equal((true, new Vector2(10, 20), Vector2.Zero), (pointer.IsUp, pointer.Position, pointer.Movement));
+        game.Step();
+        Assert.Equal(300, pointer.Position.X);
+    }
+
+    [Fact]
     public void LosingTheKeyboardLiftsEverything()
     {
         using var game = new TestGame();

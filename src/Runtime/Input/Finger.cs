@@ -13,7 +13,7 @@ public sealed class Finger
     /// <summary>How far the finger moved since the frame before.</summary>
     public Vector2 Movement { get; private set; }
 
-    /// <summary>Where the finger last touched down or was lifted, however far it went within the same frame.</summary>
+    /// <summary>Where the finger last touched down or was lifted.</summary>
     public Vector2 ChangedAt { get; private set; }
     public bool IsHeld { get; private set; }
 
@@ -34,6 +34,9 @@ public sealed class Finger
     /// <summary>Takes an event in; false when it must wait for a later frame.</summary>
     internal bool Accept(PointerEvent happened)
     {
+        // A mouse that hurries away from its click drags nothing.
+        if (mFramesSinceChange == 0)
+            return false;
         if (happened.Held != null && happened.Held != IsHeld)
         {
             if (mFramesSinceChange < FramesBetweenChanges)

@@ -5,6 +5,9 @@ public sealed partial class InputState
 {
     public const int MaxFingers = 10;
 
+    /// <summary>Of one finger. They keep the game busy for half a second.</summary>
+    private const int MostTapsWaiting = 3;
+
     private readonly Finger[] mFingers = Enumerable.Range(0, MaxFingers).Select(_ => new Finger()).ToArray();
     private readonly List<PointerEvent> mPointerEvents = [];
     private float mIncomingScroll;
@@ -15,12 +18,20 @@ public sealed partial class InputState
 
     public float Scroll { get; private set; }
 
-    /// <summary>The game has not seen yet all that the fingers did.</summary>
-    internal bool HasClicksWaiting => mPointerEvents.Count > 0;
+    /// <summary>The game has not seen yet every press and release.</summary>
+    internal bool HasClicksWaiting => mPointerEvents.Exists(happened => happened.Held != null);
 
     public void Move(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, null));
 
-    public void Press(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, true));
+    public void Press(Vector2 position, int finger = 0)
+    {
+        Add(new PointerEvent(finger, position, true));
+        // The oldest tap would press what has come since. Without its press, its release does nothing.
+        if (mPointerEvents.Count(IsPress) > MostTapsWaiting)
+            mPointerEvents.RemoveAt(mPointerEvents.FindIndex(IsPress));
+
+        bool IsPress(PointerEvent happened) => happened.Finger == finger && happened.Held == true;
+    }
 
     public void Release(Vector2 position, int finger = 0) => Add(new PointerEvent(finger, position, false));
 

@@ -50,6 +50,27 @@ public sealed class TypingTests
         Assert.Equal(places, heard.Select(place => place with { Y = App.Screen.Height - place.Y }));
     }
 
+    [Fact]
+    public void ManyClicksAreSoonOver_AndTheWheelTurnsAfterThem()
+    {
+        using var window = DesktopWindow.Open("Vantrel many clicks");
+        using var game = new GameRuntime(new Platform());
+        Point(50, 50);
+        Display("click", "--repeat", "30", "--delay", "0", "1", "click", "5");
+
+        int lifted = 0;
+        int turned = 0;
+        for (int frame = 1; frame <= 40; frame++)
+        {
+            game.Step(window.AwaitFrame(game)!.Value);
+            if (App.Input.Pointer.IsUp)
+                lifted = frame;
+            if (App.Input.Scroll != 0)
+                turned = frame;
+        }
+        Assert.InRange(turned, lifted + 1, 20);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

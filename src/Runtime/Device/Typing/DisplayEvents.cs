@@ -12,6 +12,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
     private const int KeyRelease = 3;
     private const int ButtonPress = 4;
     private const int ButtonRelease = 5;
+    private const int FocusIn = 9;
     private const int FocusOut = 10;
     private const int LastOfPlayer = 11;
 
@@ -60,7 +61,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
         if (happened.Type > LastOfPlayer)
             return true;
         // Only after the answer to a click is it known which field is open, and nothing overtakes a key that waits.
-        if (mHasClicked || mWaiting.Count > 0)
+        if (mHasClicked && AwaitsAnswer(happened) || mWaiting.Count > 0)
         {
             mWaiting.Push(happened);
             return false;
@@ -82,6 +83,12 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
         }
         return true;
     }
+
+    /// <summary>Further clicks wait in the game, which forgets old ones. The wheel would overtake them there.</summary>
+    private static bool AwaitsAnswer(in DisplayEvent happened) =>
+        happened.Type is ButtonPress or ButtonRelease
+            ? happened.Code != LeftButton
+            : happened.Type is KeyPress or KeyRelease or FocusIn or FocusOut;
 
     private bool LetsPassKey(in DisplayEvent key)
     {
