@@ -4,6 +4,7 @@ using Vantrel.Chat;
 using Vantrel.Gui;
 using Vantrel.Media;
 using Vantrel.Records;
+using Vantrel.Tests.Rooms;
 using static Vantrel.Battle.BattleManager;
 using static Vantrel.Tests.Battle.GuildBattleSteps;
 
@@ -155,6 +156,18 @@ public class GuildNoticeWalks
             player.WaitsUntil(() => told.Contains(duel));
         }
         Assert.Equal([1, 2], told);
+    }
+
+    [Fact]
+    public void ALongMessageEndsWhereItsRowIsFull()
+    {
+        using var player = InStillBattle();
+        player.Tap("mcOpenCloseBtn");
+        player.Says(new string('W', 299));
+        player.Sees(new string('W', 100) + "…");
+        player.Says(new string('i', 299));
+        player.Sees("mcChatPlayer/txtMessage", new string('i', 299));
+        player.Picture("log");
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Vantrel.Chat;
+using Vantrel.Gui;
 using Vantrel.Records;
 
 namespace Vantrel.Battle.Gvg.Gui;
@@ -47,7 +48,35 @@ public class GvgLogViewListWidget : ChatLogListWidget
 
         public override void SetChatLog(Chatlog log) => Write("txtTime", log.SentTime);
 
-        protected void Write(string field, string? text) => SetText($"{mLook}/{field}", text);
+        protected void Write(string field, string? text)
+        {
+            var written = Bind<TextField>($"{mLook}/{field}");
+            written.Text = text ?? "";
+            if (!Fits(written))
+                Shorten(written);
+        }
+
+        private static bool Fits(TextField field) => field.BoundsRect.Height <= field.SrcSize.Y;
+
+        // Wide letters fill a row sooner than narrow ones, so what fits is tried. The chat beside the log shows the whole text.
+        private static void Shorten(TextField field)
+        {
+            string whole = field.Text;
+            int fitting = 0;
+            int tooMany = whole.Length;
+            while (tooMany - fitting > 1)
+            {
+                int middle = (fitting + tooMany) / 2;
+                field.Text = Begin(middle);
+                if (Fits(field))
+                    fitting = middle;
+                else
+                    tooMany = middle;
+            }
+            field.Text = Begin(fitting);
+
+            string Begin(int length) => $"{Keyboard.Cut(whole, length)}…";
+        }
     }
 
     /// <summary>What somebody has said; of a stamp, its words.</summary>
