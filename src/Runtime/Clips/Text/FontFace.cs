@@ -14,6 +14,7 @@ public sealed class FontFace
     private static readonly ConcurrentDictionary<(string, int), FontFace> sFaces = new();
 
     private readonly float[] mAdvances = new float[char.MaxValue + 1];
+    private readonly ConcurrentDictionary<int, float> mRareAdvances = [];
     private readonly Dictionary<int, SKTypeface> mFallbacks = [];
     private readonly SKTypeface mTypeface;
     private readonly Kerning mKerning;
@@ -42,7 +43,7 @@ public sealed class FontFace
     public float Advance(int rune)
     {
         if (rune > char.MaxValue)
-            return Measure(rune);
+            return mRareAdvances.GetOrAdd(rune, static (rare, face) => face.Measure(rare), this);
         if (float.IsNaN(mAdvances[rune]))
             mAdvances[rune] = Measure(rune);
         return mAdvances[rune];
