@@ -72,6 +72,7 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(["False", "True"], mHeard);
 
         var button = mGame.Show<ButtonWidget_Switch>("button");
+        mGame.Step(10);
         var seen = new List<int>();
         for (int i = 0; i < 3; i++)
         {

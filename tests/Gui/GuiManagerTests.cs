@@ -93,6 +93,7 @@ public class GuiManagerTests
         Assert.True(icon.IsVisible);
         busy.Close(BusyIconManager.Category.WebSocket);
         Assert.False(icon.IsVisible);
+        game.Step(10);
         game.Tap(300, 300);
         Assert.Equal(1, touches);
     }

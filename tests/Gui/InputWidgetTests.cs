@@ -95,6 +95,15 @@ public sealed class InputWidgetTests : IDisposable
     }
 
     [Fact]
+    public void AfterADoubleClickWhatIsTypedReplacesTheWholeText()
+    {
+        mGame.Tap(380, 230 + Band);
+        App.Input.Type("new");
+        mGame.Step(2);
+        Assert.Equal("new", mInput.Text);
+    }
+
+    [Fact]
     public void ATapInTheBoxSetsTheCaretAndAHeldKeyRepeats()
     {
         App.Input.Type("ああああああああ");

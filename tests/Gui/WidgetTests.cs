@@ -44,6 +44,7 @@ public sealed class WidgetTests : IDisposable
         icon.MouseEnabled = true;
         icon.OnMouseClickCallback = clicked => mHeard.Add($"click {clicked.Name}");
         icon.OnMouseDownCallback += _ => mHeard.Add("down");
+        mGame.Step(10);
         mGame.Tap(50, 150);
         icon.IsMouseClickEventActive = false;
         mGame.Tap(50, 150);

@@ -24,7 +24,12 @@ internal sealed partial class Player
     /// <summary>So long a finger rests at the end of a drag that it is no flick and leaves no momentum.</summary>
     private const int FramesOfPause = 21;
 
+    /// <summary>Within so many frames, a second tap at the same place does not press what the first has opened there.</summary>
+    private const int FramesOfDoubleClick = 10;
+    private const float ReachOfDoubleClick = 8;
+
     private long mLastTouch = int.MinValue;
+    private Vector2 mLastPlace;
 
     /// <summary>Waits until the thing can be touched and is at rest, and taps it.</summary>
     /// <param name="beside">Another thing in the same row or panel, where several have this name.</param>
@@ -32,6 +37,13 @@ internal sealed partial class Player
     {
         Note(name);
         Touch(Reach(name, beside, within), beforeRelease: () => Watch.Ears.Expect(name));
+    }
+
+    /// <summary>Taps a thing, and at once whatever lies in its place then.</summary>
+    public void DoubleClick(string name, string? beside = null)
+    {
+        Tap(name, beside);
+        Touch(mLastPlace);
     }
 
     /// <summary>Taps a point at once, whatever is there.</summary>
@@ -201,8 +213,13 @@ internal sealed partial class Player
                 .Select(thing => $"{thing.Text}{Vector2.Round(thing.Matrix.Translation)}")
         );
 
-    private Vector2 Reach(string name, string? beside = null, float within = Patience) =>
-        AwaitThing(sight => sight.ToTouch(name, beside), $"He cannot touch {name}.", within).Place;
+    private Vector2 Reach(string name, string? beside = null, float within = Patience)
+    {
+        var place = AwaitThing(sight => sight.ToTouch(name, beside), $"He cannot touch {name}.", within).Place;
+        if (Vector2.Distance(place, mLastPlace) < ReachOfDoubleClick)
+            Play((int)Math.Max(0, mLastTouch + FramesOfDoubleClick - mGround.Frame));
+        return place;
+    }
 
     private Vector2 ReachField(Func<Vector3?> place, string name)
     {
@@ -226,6 +243,7 @@ internal sealed partial class Player
 
     private void Stroke(Vector2 start, Vector2 end, int framesOnTheWay, int framesAtTheEnd, Action? beforeRelease = null)
     {
+        mLastPlace = end;
         start = Sight.ToPixel(start);
         end = Sight.ToPixel(end);
         App.Input.Press(start);

@@ -50,8 +50,17 @@ public sealed class Stage : Component
     /// <summary>What the held pointer has touched down on.</summary>
     public DisplayObject? Pressed => mPointer.Pressed;
 
+    /// <summary>The press that has just begun is the second half of a double click.</summary>
+    public bool IsSecondClick => mPointer.IsSecondClick;
+
     /// <summary>Takes the press away from what it began on, so that it ends in no click.</summary>
     public void CancelPress() => mPointer.CancelPress();
+
+    /// <summary>
+    /// To be called when a window opens, perhaps where it has lain before: who has just clicked in it does not mean its new
+    /// buttons.
+    /// </summary>
+    public void Renew(DisplayObject window) => mPointer.Renew(window);
 
     public void UpdateFps(int framesPerSecond) => Fps = Math.Max(framesPerSecond, 1);
 

@@ -4,14 +4,21 @@ namespace Vantrel.Runtime.Clips;
 internal sealed class StagePointer(Stage stage)
 {
     private readonly List<DisplayObject> mPath = [];
+    private readonly DoubleClick mDoubleClick = new(stage);
     private bool mIsHeld;
 
+    /// <summary>The press is the second half of a double click and finds nothing, unless it becomes a drag.</summary>
+    private bool mIsSecond;
+
     public DisplayObject? Pressed { get; private set; }
+
+    public bool IsSecondClick => mDoubleClick.Includes(App.Input.Pointer.ChangedAt);
 
     private bool IsOn => stage.IsMouseEnabled && stage.IsTouchEnabled;
 
     public void Update()
     {
+        mDoubleClick.Update();
         Press();
         MoveAndRelease();
         if (App.Input.Scroll != 0 && IsOn)
@@ -25,13 +32,33 @@ internal sealed class StagePointer(Stage stage)
         Bubble(pressed, ClipEvent.Cancel);
     }
 
+    public void Renew(DisplayObject window) => mDoubleClick.Renew(window);
+
     private void Press()
     {
         var pointer = App.Input.Pointer;
-        if (!pointer.IsDown || !IsOn)
-            return;
+        if (!IsOn || !pointer.IsHeld)
+        {
+            mIsSecond = false;
+        }
+        else if (pointer.IsDown)
+        {
+            var target = Target(pointer.ChangedAt);
+            mIsSecond = mDoubleClick.IsMeantForAnother(target, pointer.ChangedAt);
+            if (!mIsSecond)
+                Begin(target);
+        }
+        else if (mIsSecond && !mDoubleClick.IsNear(pointer.Position))
+        {
+            mIsSecond = false;
+            Begin(Target(pointer.ChangedAt));
+        }
+    }
+
+    private void Begin(DisplayObject target)
+    {
         mIsHeld = true;
-        Pressed = Target(pointer.ChangedAt);
+        Pressed = target;
         Bubble(Pressed, ClipEvent.Down);
     }
 
@@ -50,10 +77,12 @@ internal sealed class StagePointer(Stage stage)
         if (!pointer.IsUp || !mIsHeld)
             return;
         var released = Target(pointer.ChangedAt);
-        var pressed = Pressed;
+        bool isClick = released == Pressed;
         Forget();
+        if (isClick)
+            mDoubleClick.Begin(released, pointer.ChangedAt);
         Bubble(released, ClipEvent.Up);
-        if (released == pressed)
+        if (isClick)
             Bubble(released, ClipEvent.Click);
     }
 

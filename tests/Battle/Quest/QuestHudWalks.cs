@@ -199,7 +199,7 @@ public class QuestHudWalks
         player.Escape();
         player.SeesNo("リタイア");
         player.Escape();
-        player.Tap("リタイア");
+        player.DoubleClick("リタイア");
         player.Picture("retire");
         player.Escape();
         player.SeesNo("リタイア");

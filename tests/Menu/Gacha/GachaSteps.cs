@@ -39,12 +39,14 @@ internal static class GachaSteps
             player.Sees(Results);
         }
 
-        /// <summary>Also gets past the new dolls' stories and the wish for a review.</summary>
+        /// <summary>
+        /// Also gets past the new dolls' stories and the wish for a review. He clicks twice, and yet presses nothing behind them.
+        /// </summary>
         public void ClosesTheResults()
         {
             bool isAsked = Storage.GetResultData.IsShowReviewPopup == 1;
             int stories = Storage.Results.Count(prize => prize is { Doll: not null, IsNew: true });
-            player.Tap("閉じる");
+            player.DoubleClick("閉じる");
             for (int i = 0; i < stories; i++)
                 player.SkipsStory();
             if (isAsked)

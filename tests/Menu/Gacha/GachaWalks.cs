@@ -346,7 +346,7 @@ public class GachaWalks
         player.Tap("引き直す");
         player.SkipsTheShow();
         player.Tap("次へ");
-        player.Tap("確定");
+        player.DoubleClick("確定");
         player.Sees("以降引き直しはできません");
         player.Picture("second-question");
         player.Tap("引き直す");

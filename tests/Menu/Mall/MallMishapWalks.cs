@@ -162,8 +162,9 @@ public class MallMishapWalks
         player.Tap("アイテム購入");
         for (int purchase = 1; purchase <= 2; purchase++)
         {
-            foreach (string name in (string[])["元気ソーダ", "mc02Btn00_Plus", "購入"])
+            foreach (string name in (string[])["元気ソーダ", "mc02Btn00_Plus"])
                 player.Tap(name);
+            player.DoubleClick("購入");
             player.Sees("よろしいですか");
             player.LoseAnswer("buy");
             player.ClicksTwiceInAFrame("mcPopupSmall03/mcGreenBtn");

@@ -9,6 +9,7 @@ public partial class GuiManager
         if (atTopIndex)
             layer.RemoveChild((Widget)popup);
         layer.AddChild((Widget)popup);
+        mCameraBehaviour.Renew(((Widget)popup).mDisplayObject);
         popup.OnClosed -= OnWidgetDestroyed;
         popup.OnClosed += OnWidgetDestroyed;
     }

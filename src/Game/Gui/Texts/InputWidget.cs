@@ -162,10 +162,10 @@ public partial class InputWidget : TextField
         bool isInside =
             mBox?.BoundsRect.Contains(mBox.mDisplayObject.GlobalToLocal(press))
             ?? Box.Contains(mDisplayObject.GlobalToLocal(press));
-        if (isInside)
-            keyboard.Caret = mTextField.IndexAt(mDisplayObject.GlobalToLocal(press));
-        else
+        if (!isInside)
             OnTriggerClose();
+        else if (!stage.IsSecondClick) // after which the whole text stays marked
+            keyboard.Caret = mTextField.IndexAt(mDisplayObject.GlobalToLocal(press));
     }
 
     // The field itself may be hidden behind its hint for as long as it is empty.

@@ -52,6 +52,7 @@ public class FreeRunGuiWindowWidget : AnimationWidget, IPopupWidget
     protected void Appear()
     {
         IsVisible = true;
+        mDisplayObject.Stage?.Renew(mDisplayObject);
         OnAnimationFinishedCallback = mOpenCallback;
         PlayAnimation(mOpenFrames.Start, mOpenFrames.End);
         TakeBackKey(() => OnBackKey?.Invoke());

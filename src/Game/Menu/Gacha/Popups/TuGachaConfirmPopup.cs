@@ -64,6 +64,7 @@ public class TuGachaConfirmPopup : GachaConfirmation
     {
         SetCurrentState(State_Closed);
         TriggerEnterButton();
+        mDisplayObject.Stage?.Renew(mDisplayObject);
         ChangeNavigator(FaceType.Surprise, GachaTuText.serif2);
         Ask(GachaTuText.textTop2, GachaTuText.text2, GachaTuText.btnTxt3, GotoNext);
     }
