@@ -64,6 +64,39 @@ public class InputTests
         Assert.Equal(300, pointer.Position.X);
     }
 
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(50, 4)]
+    public void AKeyThatIsStruckQuicklyIsDownAsOften_ButNotForLong_AndThenUp(int strikes, int heard)
+    {
+        using var game = new TestGame();
+        var changes = new List<bool>();
+        App.Input.Press(Key.Escape);
+        Step();
+        App.Input.Release(Key.Escape);
+        for (int strike = 1; strike < strikes; strike++)
+            Strike();
+        for (int frame = 0; frame < 10; frame++)
+            Step();
+        Strike();
+        Step();
+        Step();
+        Assert.Equal(Enumerable.Repeat(new[] { true, false }, heard + 1).SelectMany(strike => strike), changes);
+
+        void Strike()
+        {
+            App.Input.Press(Key.Escape);
+            App.Input.Release(Key.Escape);
+        }
+
+        void Step()
+        {
+            game.Step();
+            if (App.Input.IsDown(Key.Escape) || App.Input.IsUp(Key.Escape))
+                changes.Add(App.Input.IsDown(Key.Escape));
+        }
+    }
+
     [Fact]
     public void LosingTheKeyboardLiftsEverything()
     {

@@ -54,17 +54,23 @@ public sealed partial class InputState
         for (int i = 0; i < mKeyEvents.Count; i++)
         {
             var (key, held, edit) = mKeyEvents[i];
-            if (Edits(key, held, edit) || mHeldKeys.Contains(key) == held)
+            if (Edits(key, held, edit))
                 continue;
-            if (!mChangedKeys.Add(key))
+            if (mChangedKeys.Contains(key))
                 mKeyEvents[kept++] = mKeyEvents[i];
-            else if (held)
-                mHeldKeys.Add(key);
-            else
-                mHeldKeys.Remove(key);
+            else if (held ? mHeldKeys.Add(key) : mHeldKeys.Remove(key))
+                mChangedKeys.Add(key);
         }
         mKeyEvents.RemoveRange(kept, mKeyEvents.Count - kept);
+        ForgetOldStrikes();
         Repeat(seconds);
+    }
+
+    // As an old tap, an old strike would work on what has come since.
+    private void ForgetOldStrikes()
+    {
+        while (mKeyEvents.Count(happened => happened.Held) > MostTapsWaiting)
+            mKeyEvents.RemoveAt(mKeyEvents.FindIndex(happened => happened.Held));
     }
 
     // The game never learns that a key of the keyboard went down, and so it misses its release too.
