@@ -20,10 +20,8 @@ internal sealed class CapitalsMethod : IDisposable
     private readonly nint mConnection;
     private string mComposed = "";
     private string mAsker = "";
+    private volatile bool mIsAsleep;
     private volatile bool mEnds;
-
-    /// <summary>How long it fetches its dictionary when it is shown the first key.</summary>
-    public TimeSpan Awakening { get; set; }
 
     public CapitalsMethod()
     {
@@ -39,6 +37,11 @@ internal sealed class CapitalsMethod : IDisposable
         mThread = new Thread(Serve);
         mThread.Start();
     }
+
+    /// <summary>From the next key on, it answers no more until it has fetched its dictionary.</summary>
+    public void FallAsleep() => mIsAsleep = true;
+
+    public void Awake() => mIsAsleep = false;
 
     /// <summary>In the midst of whatever it does, the method answers no more.</summary>
     public void Hang()
@@ -117,8 +120,8 @@ internal sealed class CapitalsMethod : IDisposable
 
     private nint Strike(BusReader key, string asker)
     {
-        Thread.Sleep(Awakening);
-        Awakening = TimeSpan.Zero;
+        while (mIsAsleep && !mEnds)
+            Thread.Sleep(1);
         int symbol = key.ReadNumber();
         key.Skip();
         if ((key.ReadNumber() & IsUp) != 0)

@@ -85,7 +85,7 @@ public sealed class TypingTests
         Display("type", "--delay", "0", letters);
         Display("key", "Return");
         Display("type", "--delay", "0", "1bc2xyz");
-        StepUntil(() => keyboard.Composition.EndsWith("XYZ"));
+        StepUntil(window, game, () => keyboard.Composition.EndsWith("XYZ"));
         Assert.Equal((letters.ToUpperInvariant() + "12", "BCXYZ"), (keyboard.Text, keyboard.Composition));
 
         if (hangs)
@@ -93,31 +93,27 @@ public sealed class TypingTests
         else
             method.End();
         Display("type", "--delay", "0", "abc");
-        StepUntil(() => keyboard.Text.EndsWith("abc"));
+        StepUntil(window, game, () => keyboard.Text.EndsWith("abc"));
         Assert.Equal(letters.ToUpperInvariant() + "12BCXYZabc", keyboard.Text);
-
-        void StepUntil(Func<bool> isReached)
-        {
-            for (int frame = 0; !isReached() && frame < MostFrames; frame++)
-                game.Step(window.AwaitFrame(game)!.Value);
-        }
     }
 
     [Fact]
     public void AMethodThatIsSlowToAwakeLosesNoKeyAndHoldsUpNoFrame()
     {
-        using var method = new CapitalsMethod { Awakening = TimeSpan.FromSeconds(1) };
+        using var method = new CapitalsMethod();
         using var window = DesktopWindow.Open("Vantrel awakening");
         using var game = new GameRuntime(new Platform());
         var keyboard = App.Input.OpenKeyboard("");
         Point(50, 50);
+        method.FallAsleep();
         Display("type", "--delay", "0", "abc");
 
-        int frames = 0;
-        for (; keyboard.Composition != "ABC" && frames < MostFrames; frames++)
+        // A frame that waited for the method would wait until the key is given up, and the letters came as they are.
+        for (int frame = 0; frame < 5; frame++)
             game.Step(window.AwaitFrame(game)!.Value);
+        method.Awake();
+        StepUntil(window, game, () => keyboard.Composition == "ABC");
         Assert.Equal(("", "ABC"), (keyboard.Text, keyboard.Composition));
-        Assert.InRange(frames, 5, MostFrames);
     }
 
     [Fact]
@@ -145,6 +141,54 @@ public sealed class TypingTests
         Assert.Equal(("AB", "CD"), (first.Text, second?.Composition));
     }
 
+    [Fact]
+    public void AKeyThatAMethodGivesBackOnlyAfterAClickBelongsToTheFieldBefore()
+    {
+        using var window = DesktopWindow.Open("Vantrel late key");
+        using var game = new GameRuntime(new Platform());
+        var first = App.Input.OpenKeyboard("");
+        Keyboard? second = null;
+        game.Step(window.AwaitFrame(game)!.Value);
+        Point(50, 50);
+        Display("key", "a", "click", "1");
+        GiveBack('b');
+        Display("key", "c");
+
+        for (int frame = 0; second?.Text != "c" && frame < MostFrames; frame++)
+        {
+            game.Step(window.AwaitFrame(game)!.Value);
+            if (App.Input.Pointer.IsUp)
+                second = App.Input.OpenKeyboard("");
+        }
+        Assert.Equal(("ab", "c"), (first.Text, second?.Text));
+    }
+
+    [Fact]
+    public void AClickThatClosesAFieldWhileAKeyIsHeldStopsNeitherTheNextClickNorAKey()
+    {
+        using var window = DesktopWindow.Open("Vantrel held key");
+        using var game = new GameRuntime(new Platform());
+        var field = App.Input.OpenKeyboard("");
+        game.Step(window.AwaitFrame(game)!.Value);
+        Point(50, 50);
+        Display("keydown", "a", "click", "1");
+        StepUntil(window, game, () => App.Input.Pointer.IsUp);
+        field.Close();
+        game.Step(window.AwaitFrame(game)!.Value);
+        Display("keydown", "b", "keyup", "a", "keyup", "b", "click", "1");
+        StepUntil(window, game, () => App.Input.Pointer.IsUp);
+        var next = App.Input.OpenKeyboard("");
+        Display("key", "c", "Escape");
+        StepUntil(window, game, () => !next.IsVisible);
+        Assert.Equal(("a", "c", true), (field.Text, next.Text, next.WasCanceled));
+    }
+
+    private static void StepUntil(DesktopWindow window, GameRuntime game, Func<bool> isReached)
+    {
+        for (int frame = 0; !isReached() && frame < MostFrames; frame++)
+            game.Step(window.AwaitFrame(game)!.Value);
+    }
+
     private static void Point(float x, float y)
     {
         var place = WindowView.Of(App.Screen).ToDisplay(new Vector2(x, y));
@@ -156,6 +200,35 @@ public sealed class TypingTests
         using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { Environment = { ["LC_ALL"] = "C.UTF-8" } })!;
         tool.WaitForExit();
     }
+
+    /// <summary>As an input method of the display gives a key back: to the window, and with a time before now.</summary>
+    private static void GiveBack(char letter)
+    {
+        const int press = 2;
+        nint display = XOpenDisplay(0);
+        _ = XGetInputFocus(display, out nint window, out _);
+        long[] key = new long[24];
+        key[0] = press;
+        key[4] = window;
+        key[10] = (long)XKeysymToKeycode(display, letter) << 32;
+        _ = XSendEvent(display, window, 0, 0, key);
+        _ = XCloseDisplay(display);
+    }
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XGetInputFocus(nint display, out nint window, out int afterwards);
+
+    [DllImport("libX11.so.6")]
+    private static extern byte XKeysymToKeycode(nint display, nint symbol);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSendEvent(nint display, nint window, int propagates, nint mask, long[] happened);
 
     /// <summary>Gives the display's media keys to some characters for a while, as it has none for Japanese.</summary>
     private sealed class LentKeys : IDisposable
@@ -184,9 +257,6 @@ public sealed class TypingTests
         }
 
         [DllImport("libX11.so.6")]
-        private static extern nint XOpenDisplay(nint name);
-
-        [DllImport("libX11.so.6")]
         private static extern nint XGetKeyboardMapping(nint display, byte first, int count, out int perKey);
 
         [DllImport("libX11.so.6")]
@@ -194,8 +264,5 @@ public sealed class TypingTests
 
         [DllImport("libX11.so.6")]
         private static extern int XSync(nint display, int discards);
-
-        [DllImport("libX11.so.6")]
-        private static extern int XCloseDisplay(nint display);
     }
 }

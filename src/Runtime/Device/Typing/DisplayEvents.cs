@@ -29,6 +29,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
     private readonly InputMethod? mMethod;
     private readonly Stack<DisplayEvent> mWaiting = [];
     private bool mHasClicked;
+    private ulong mClickedAt;
 
     public DisplayEvents(InputMethod? method)
     {
@@ -58,7 +59,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
 
     private bool LetsPass(in DisplayEvent happened)
     {
-        if (happened.Type > LastOfPlayer)
+        if (happened.Type > LastOfPlayer || ComesBack(happened))
             return true;
         // Only after the answer to a click is it known which field is open, and nothing overtakes a key that waits.
         if (mHasClicked && AwaitsAnswer(happened) || mWaiting.Count > 0)
@@ -75,6 +76,7 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
                 break;
             case ButtonPress or ButtonRelease:
                 mHasClicked = happened.Code == LeftButton;
+                mClickedAt = happened.Time;
                 break;
             // The release of a key that is held now will never be heard of.
             case FocusOut when happened.FocusMode == Grabbed:
@@ -83,6 +85,13 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
         }
         return true;
     }
+
+    /// <summary>
+    /// On the library's own way, a method may give a key back only after the click that followed it. It is meant for the field
+    /// before that click.
+    /// </summary>
+    private bool ComesBack(in DisplayEvent happened) =>
+        mMethod == null && happened.Type is KeyPress or KeyRelease && happened.Time < mClickedAt;
 
     /// <summary>Further clicks wait in the game, which forgets old ones. The wheel would overtake them there.</summary>
     private static bool AwaitsAnswer(in DisplayEvent happened) =>
@@ -125,6 +134,9 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
 
         [FieldOffset(40)]
         public int FocusMode;
+
+        [FieldOffset(56)]
+        public ulong Time;
 
         [FieldOffset(80)]
         public uint Modifiers;

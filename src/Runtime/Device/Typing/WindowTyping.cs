@@ -70,8 +70,6 @@ internal sealed unsafe partial class WindowTyping : IDisposable
     public void Follow(InputState input, Screen screen)
     {
         var keyboard = SDL_GetKeyboardFocus() == mWindow ? input.Keyboard : null;
-        if (keyboard != mKeyboard && IsKeyUnderWay())
-            return;
         if (keyboard != mKeyboard)
             Change(keyboard);
         if (mKeyboard != null)
@@ -142,16 +140,6 @@ internal sealed unsafe partial class WindowTyping : IDisposable
         // A method drops what is composed when another window gets the focus, of which the field has to hear first.
         SDL_PumpEvents();
         mMethod.Hear();
-    }
-
-    // On the library's own way, a key has to come back from the method first, or the next field would get it raw.
-    private bool IsKeyUnderWay()
-    {
-        if (mMethod != null || mKeyboard == null)
-            return false;
-        int count;
-        var keys = SDL_GetKeyboardState(&count);
-        return new ReadOnlySpan<byte>(keys, count).ContainsAnyExcept((byte)0);
     }
 
     [LibraryImport("libc", EntryPoint = "setlocale", StringMarshalling = StringMarshalling.Utf8)]
