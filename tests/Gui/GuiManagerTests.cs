@@ -22,6 +22,23 @@ public class GuiManagerTests
     }
 
     [Fact]
+    public void TheWorldHearsOfBothEndsOfAStrokeThatFollowsAClickAtOnce()
+    {
+        using var game = new GuiGame("sym mcButton states=3 size=100x100 bounds=0,0,w,h");
+        var button = game.Show<ButtonWidget>("mcButton");
+        button.OnButtonClickedCallback += _ => button.IsVisible = false;
+        game.Tap(50, 50);
+        var heard = new List<string>();
+        var input = ServiceLocator.Require<InputManager>();
+        input.OnMouseDownCallback += _ => heard.Add("down");
+        input.OnMouseUpCallback += _ => heard.Add("up");
+        game.Press(50, 50);
+        game.Move(50, 90);
+        game.Release(50, 90);
+        Assert.Equal(["down", "up"], heard);
+    }
+
+    [Fact]
     public void AResetEmptiesTheScreenAndUnloadsWhatNobodyKeeps()
     {
         using var game = new GuiGame("sym mcPart size=10x10");

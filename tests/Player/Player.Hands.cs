@@ -26,7 +26,7 @@ internal sealed partial class Player
 
     /// <summary>Within so many frames, a second tap at the same place does not press what the first has opened there.</summary>
     private const int FramesOfDoubleClick = 10;
-    private const float ReachOfDoubleClick = 8;
+    private const float ReachOfDoubleClick = 16;
 
     private long mLastTouch = int.MinValue;
     private Vector2 mLastPlace;

@@ -14,8 +14,8 @@ internal sealed class DoubleClick(Stage stage)
     /// <summary>However long a frame takes, the player has seen only one more picture.</summary>
     private const float LongestFrame = 0.1f;
 
-    /// <summary>A hand that means to stay moves so many pixels.</summary>
-    private const float Reach = 8;
+    /// <summary>A hand that means to stay moves no further, be it a finger, or a mouse over a small window.</summary>
+    private const float Reach = 16;
 
     /// <summary>Of the screen. What covers as much is a page, which takes taps wherever they land.</summary>
     private const float ShareOfPage = 0.75f;

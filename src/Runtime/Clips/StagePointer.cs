@@ -7,7 +7,7 @@ internal sealed class StagePointer(Stage stage)
     private readonly DoubleClick mDoubleClick = new(stage);
     private bool mIsHeld;
 
-    /// <summary>The press is the second half of a double click and finds nothing, unless it becomes a drag.</summary>
+    /// <summary>The press is the second half of a double click. It may become a drag, but clicks nothing.</summary>
     private bool mIsSecond;
 
     public DisplayObject? Pressed { get; private set; }
@@ -52,6 +52,7 @@ internal sealed class StagePointer(Stage stage)
         {
             mIsSecond = false;
             Begin(Target(pointer.ChangedAt));
+            CancelPress();
         }
     }
 

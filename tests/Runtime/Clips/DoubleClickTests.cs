@@ -68,6 +68,7 @@ public sealed class DoubleClickTests : IDisposable
         mGame.Touch(50, 50);
         mGame.Touch(50, 50, release: new Vector2(50, 90));
         Assert.Equal(new Vector2(50, 50), grasped);
+        Assert.Equal(["mcBtn"], mHeard);
     }
 
     private MovieClip Show(string symbol, string? opened)

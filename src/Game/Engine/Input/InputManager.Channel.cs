@@ -38,7 +38,8 @@ public partial class InputManager
         {
             if (mParameter.IsMouseDown())
                 Press();
-            else if (mParameter.IsMouseUp())
+            // After a click, a stroke may be noticed as late as one frame before its end.
+            if (mParameter.IsMouseUp())
                 Release();
             Multicast.Raise(OnUpdate);
         }
