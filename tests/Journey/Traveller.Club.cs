@@ -42,6 +42,7 @@ internal sealed partial class Traveller
         foreach (string welcome in new[] { "クラブへようこそ！", "アストロ参戦！" })
         {
             player.Sees(welcome);
+            player.Idles(0.3f);
             player.Tap(sVeil);
         }
         player.IsFreeInRoom();
