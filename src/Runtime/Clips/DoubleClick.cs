@@ -58,6 +58,13 @@ internal sealed class DoubleClick(Stage stage)
     public bool IsMeantForAnother(DisplayObject pressed, Vector2 place) =>
         Includes(place) && pressed != mClicked && (mPause < LongestPauseOnPages || !mIsPage || !IsPage(pressed));
 
+    /// <summary>Whoever clicks a third time has not looked either. Only through pages does he hurry on purpose.</summary>
+    public void Prolong(DisplayObject pressed)
+    {
+        if (!mIsPage || !IsPage(pressed))
+            mPause = 0;
+    }
+
     public bool IsNear(Vector2 place) => Vector2.Distance(place, mPlace) < Reach;
 
     private bool IsPage(DisplayObject thing)

@@ -45,7 +45,9 @@ internal sealed class StagePointer(Stage stage)
         {
             var target = Target(pointer.ChangedAt);
             mIsSecond = mDoubleClick.IsMeantForAnother(target, pointer.ChangedAt);
-            if (!mIsSecond)
+            if (mIsSecond)
+                mDoubleClick.Prolong(target);
+            else
                 Begin(target);
         }
         else if (mIsSecond && !mDoubleClick.IsNear(pointer.Position))

@@ -36,6 +36,21 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void NorDoesTheThird()
+    {
+        Show("button", "list");
+        for (int click = 0; click < 4; click++)
+        {
+            mGame.Touch(50, 50);
+            mGame.Step(4);
+        }
+        Assert.Equal(["mcBtn"], mHeard);
+        mGame.Step(10);
+        mGame.Touch(50, 50);
+        Assert.Equal(["mcBtn", "mcRow"], mHeard);
+    }
+
+    [Fact]
     public void ASlowFrameIsNoTimeToRead()
     {
         Show("button", "list");
