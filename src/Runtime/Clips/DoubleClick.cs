@@ -11,6 +11,9 @@ internal sealed class DoubleClick(Stage stage)
     /// <summary>The same where one page follows another: whoever hurries through them waits no longer.</summary>
     private const float LongestPauseOnPages = 0.15f;
 
+    /// <summary>From the first release. Whoever goes on clicking for so long has seen what lies there.</summary>
+    private const float LongestRun = 1;
+
     /// <summary>However long a frame takes, the player has seen only one more picture.</summary>
     private const float LongestFrame = 0.1f;
 
@@ -24,14 +27,19 @@ internal sealed class DoubleClick(Stage stage)
     private bool mIsPage;
     private Vector2 mPlace;
     private float mPause = LongestPause;
+    private float mRun;
+
+    private bool IsRunning => mPause < LongestPause && mRun < LongestRun;
 
     public void Update()
     {
         // The player still sees what he has clicked.
         if (App.Screen.IsHeld)
             return;
-        mPause += MathF.Min(App.Clock.UnscaledDelta, LongestFrame);
-        if (mPause >= LongestPause)
+        float seconds = MathF.Min(App.Clock.UnscaledDelta, LongestFrame);
+        mPause += seconds;
+        mRun += seconds;
+        if (!IsRunning)
             mClicked = null;
     }
 
@@ -41,6 +49,7 @@ internal sealed class DoubleClick(Stage stage)
         mIsPage = IsPage(clicked);
         mPlace = place;
         mPause = 0;
+        mRun = 0;
     }
 
     /// <summary>A window opens, and its buttons mean something else than those that were clicked in it.</summary>
@@ -52,7 +61,7 @@ internal sealed class DoubleClick(Stage stage)
     }
 
     /// <summary>Whether a press belongs to the click before it.</summary>
-    public bool Includes(Vector2 place) => mPause < LongestPause && IsNear(place);
+    public bool Includes(Vector2 place) => IsRunning && IsNear(place);
 
     /// <summary>Whether it therefore is not meant for what it finds.</summary>
     public bool IsMeantForAnother(DisplayObject pressed, Vector2 place) =>

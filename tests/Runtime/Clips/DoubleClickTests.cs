@@ -35,19 +35,18 @@ public sealed class DoubleClickTests : IDisposable
         Assert.Equal(heard, string.Join(" ", mHeard));
     }
 
-    [Fact]
-    public void NorDoesTheThird()
+    [Theory]
+    [InlineData(4, "mcBtn")]
+    [InlineData(5, "mcBtn mcRow")] // after a second he has read it
+    public void NorDoesTheThird(int clicks, string heard)
     {
         Show("button", "list");
-        for (int click = 0; click < 4; click++)
+        for (int click = 0; click < clicks; click++)
         {
             mGame.Touch(50, 50);
             mGame.Step(4);
         }
-        Assert.Equal(["mcBtn"], mHeard);
-        mGame.Step(10);
-        mGame.Touch(50, 50);
-        Assert.Equal(["mcBtn", "mcRow"], mHeard);
+        Assert.Equal(heard, string.Join(" ", mHeard));
     }
 
     [Fact]
