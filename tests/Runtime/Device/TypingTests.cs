@@ -142,8 +142,9 @@ public sealed class TypingTests
     }
 
     [Fact]
-    public void AKeyThatAMethodGivesBackOnlyAfterAClickBelongsToTheFieldBefore()
+    public void AKeyThatAMethodGivesBackOnlyAfterAClickBelongsToTheFieldBefore_UnlikeWhatAProgramTypes()
     {
+        const int leftControl = 0xffe3;
         using var window = DesktopWindow.Open("Vantrel late key");
         using var game = new GameRuntime(new Platform());
         var first = App.Input.OpenKeyboard("");
@@ -151,16 +152,18 @@ public sealed class TypingTests
         game.Step(window.AwaitFrame(game)!.Value);
         Point(50, 50);
         Display("key", "a", "click", "1");
-        GiveBack('b');
+        Send('b', time: 1);
+        Send(leftControl, time: 1);
         Display("key", "c");
+        Send('d', time: 0);
 
-        for (int frame = 0; second?.Text != "c" && frame < MostFrames; frame++)
+        for (int frame = 0; second?.Text != "cd" && frame < MostFrames; frame++)
         {
             game.Step(window.AwaitFrame(game)!.Value);
             if (App.Input.Pointer.IsUp)
                 second = App.Input.OpenKeyboard("");
         }
-        Assert.Equal(("ab", "c"), (first.Text, second?.Text));
+        Assert.Equal(("ab", "cd"), (first.Text, second?.Text));
     }
 
     [Fact]
@@ -201,8 +204,11 @@ public sealed class TypingTests
         tool.WaitForExit();
     }
 
-    /// <summary>As an input method of the display gives a key back: to the window, and with a time before now.</summary>
-    private static void GiveBack(char letter)
+    /// <summary>
+    /// Straight to the window, as an input method of the display gives a key back with its old time, and other programs type
+    /// without any.
+    /// </summary>
+    private static void Send(nint symbol, long time)
     {
         const int press = 2;
         nint display = XOpenDisplay(0);
@@ -210,7 +216,8 @@ public sealed class TypingTests
         long[] key = new long[24];
         key[0] = press;
         key[4] = window;
-        key[10] = (long)XKeysymToKeycode(display, letter) << 32;
+        key[7] = time;
+        key[10] = (long)XKeysymToKeycode(display, symbol) << 32;
         _ = XSendEvent(display, window, 0, 0, key);
         _ = XCloseDisplay(display);
     }

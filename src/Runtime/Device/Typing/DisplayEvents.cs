@@ -18,6 +18,8 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
 
     private const int LeftButton = 1;
 
+    private const uint ControlOrAlt = 4 | 8;
+
     /// <summary>The display counts its keys from here, an input method from 0.</summary>
     private const uint FirstKey = 8;
 
@@ -88,10 +90,10 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
 
     /// <summary>
     /// On the library's own way, a method may give a key back only after the click that followed it. It is meant for the field
-    /// before that click.
+    /// before that click. What another program types into the window may be without a time, and is new.
     /// </summary>
     private bool ComesBack(in DisplayEvent happened) =>
-        mMethod == null && happened.Type is KeyPress or KeyRelease && happened.Time < mClickedAt;
+        mMethod == null && happened.Type is KeyPress or KeyRelease && happened.Time is not 0 && happened.Time < mClickedAt;
 
     /// <summary>Further clicks wait in the game, which forgets old ones. The wheel would overtake them there.</summary>
     private static bool AwaitsAnswer(in DisplayEvent happened) =>
@@ -102,11 +104,22 @@ internal sealed unsafe partial class DisplayEvents : IDisposable
     private bool LetsPassKey(in DisplayEvent key)
     {
         if (mMethod == null)
+        {
+            LiftModifiers(key);
             return true;
+        }
         bool? isTaken = mMethod.Takes(SymbolOf(key), key.Code - FirstKey, key.Modifiers);
         if (isTaken == null)
             mWaiting.Push(key);
         return isTaken == false;
+    }
+
+    /// <summary>One that a method gives back only after its release would stay down, and no key would be a letter.</summary>
+    private static void LiftModifiers(in DisplayEvent key)
+    {
+        bool isHeld = (key.Modifiers & ControlOrAlt) != 0;
+        if (!isHeld && (SDL_GetModState() & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT)) != 0)
+            SDL_ResetKeyboard();
     }
 
     /// <summary>What a key means with its modifiers, in the layout of the moment.</summary>
